@@ -1,0 +1,104 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace ContentBuilder.Core;
+
+/// <summary>Runs the jobs of all rooms side by side and remembers what each was made from.</summary>
+sealed class Build(Sources sources, string folder, TextWriter log)
+{
+    sealed record Done(string Hash, IReadOnlyList<string> Files);
+
+    readonly ConcurrentDictionary<string, string> m_hashes = new();
+
+    string ManifestFile => Path.Combine(folder, "manifest.json");
+
+    /// <summary>True when everything is made; each fault stands in the log with file and line.</summary>
+    public bool Run(IReadOnlyList<IRoom> rooms)
+    {
+        var watch = Stopwatch.StartNew();
+        var old = ReadManifest();
+        var now = new ConcurrentDictionary<string, Done>(StringComparer.Ordinal);
+        var faults = new ConcurrentBag<string>();
+        int made = 0;
+
+        var jobs = new List<(Job job, string room)>();
+        foreach (var room in rooms)
+            Guard(room.Name, faults, () => jobs.AddRange(room.Jobs(sources).Select(job => (job, room.Name))));
+
+        var work = Partitioner.Create(jobs.OrderByDescending(j => j.job.Cost).ToList(), loadBalance: true);
+        Parallel.ForEach(work, item =>
+        {
+            var (job, room) = item;
+            string hash = HashOf(job, room);
+            if (old.TryGetValue(job.Name, out var last) && last.Hash == hash && last.Files.All(f => File.Exists(Path.Combine(folder, f))))
+            {
+                now[job.Name] = last;
+                return;
+            }
+            var output = new Output(folder);
+            if (!Guard(job.Name, faults, () => job.Make(output))) return;
+            now[job.Name] = new Done(hash, output.Written);
+            Interlocked.Increment(ref made);
+        });
+
+        var ran = rooms.Select(r => r.Name).ToHashSet();
+        foreach (var (name, done) in old.Where(o => !ran.Contains(o.Key.Split(' ')[0]))) now[name] = done;
+        if (faults.IsEmpty) DeleteLeftovers(old, now);
+        WriteManifest(now);
+        foreach (string fault in faults.Order(StringComparer.Ordinal)) log.WriteLine(fault);
+        log.WriteLine($"content: {made} of {jobs.Count} made in {watch.Elapsed.TotalSeconds:0.0} s");
+        return faults.IsEmpty;
+    }
+
+    static bool Guard(string name, ConcurrentBag<string> faults, Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (ContentException e) { faults.Add(Line(e)); }
+        catch (ContentFaults e) { foreach (var fault in e.Faults) faults.Add(Line(fault)); }
+        catch (Exception e) { faults.Add($"{name}: error: {e}"); }
+        return false;
+    }
+
+    static string Line(ContentException e) => $"{e.File}({e.Line}): error: {e.Message}";
+
+    string HashOf(Job job, string room)
+    {
+        var text = new StringBuilder(job.Key).Append('\n');
+        foreach (string input in job.Inputs.Append($"tools/ContentBuilder/{room}").Append("tools/ContentBuilder/Core"))
+            text.Append(input).Append(' ').Append(m_hashes.GetOrAdd(input, HashOf)).Append('\n');
+        return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
+    }
+
+    string HashOf(string input)
+    {
+        string full = sources.Full(input);
+        if (File.Exists(full)) return Convert.ToHexString(SHA256.HashData(File.ReadAllBytes(full)));
+        return string.Join('\n', sources.Find(input, "*").Select(f => f + m_hashes.GetOrAdd(f, HashOf)));
+    }
+
+    void DeleteLeftovers(Dictionary<string, Done> old, IReadOnlyDictionary<string, Done> now)
+    {
+        var kept = now.Values.SelectMany(d => d.Files).ToHashSet(StringComparer.Ordinal);
+        foreach (string file in old.Values.SelectMany(d => d.Files).Where(f => !kept.Contains(f)))
+            File.Delete(Path.Combine(folder, file));
+    }
+
+    Dictionary<string, Done> ReadManifest()
+    {
+        try { return JsonSerializer.Deserialize<Dictionary<string, Done>>(File.ReadAllText(ManifestFile)) ?? []; }
+        catch (Exception e) when (e is IOException or JsonException) { return []; }
+    }
+
+    void WriteManifest(IReadOnlyDictionary<string, Done> now)
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(ManifestFile, JsonSerializer.Serialize(new SortedDictionary<string, Done>(now.ToDictionary(), StringComparer.Ordinal)));
+    }
+}
