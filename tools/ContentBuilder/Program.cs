@@ -1,4 +1,5 @@
 using ContentBuilder.Core;
+using ContentBuilder.Sounds;
 
 if (args.Length < 2)
 {
@@ -6,7 +7,7 @@ if (args.Length < 2)
     return 2;
 }
 
-IRoom[] rooms = [];
+IRoom[] rooms = [new SoundRoom()];
 var wanted = args.Skip(2).ToHashSet();
 var build = new Build(new Sources(args[0]), args[1], Console.Out);
 return build.Run([.. rooms.Where(r => wanted.Count == 0 || wanted.Contains(r.Name))]) ? 0 : 1;

@@ -1,0 +1,78 @@
+namespace ContentBuilder.Sounds;
+
+/// <summary>Turns a piece into sound: every voice alone, brought to equal loudness, mixed by its settings, then room and master.</summary>
+static class Music
+{
+    public static float[][] Render(Piece p)
+    {
+        int n = (int)Math.Round((p.Seconds + (p.Loop ? 0 : p.RoomSeconds + 2.5)) * Dsp.Rate), next = 0;
+        float[][] x = [Buffers.Take(n), Buffers.Take(n)], send = [Buffers.Take(n), Buffers.Take(n)];
+        var tracks = new Track?[p.Voices.Count];
+        Parallel.For(0, tracks.Length, i =>
+        {
+            var track = new Track(n, p.Loop);
+            if (p.Voices[i].Notes.Count > 0)
+            {
+                Instruments.Play(track, p.Voices[i]);
+                Dsp.Gain(track.Both, -20 - Loudness.OfMusic(track.Both, p.Loop) + p.Voices[i].Get("vol", 0));
+            }
+            lock (tracks)                                   // always added in the same order, so every build gives the same bytes
+            {
+                tracks[i] = track;
+                for (; next < tracks.Length && tracks[next] is { } done; next++)
+                {
+                    Add(done.Both, x, send, (float)p.Voices[next].Get("room", .3));
+                    Buffers.Give(done.Both);
+                }
+            }
+        });
+        Room.Add(x, send, p.RoomSeconds, p.Wet * 3, p.Loop);
+        Buffers.Give(send);
+        if (!p.Loop) x = Ends.Trim(x);
+        Master.Finish(x, p.Loop, p.Lufs, music: true);
+        if (!p.Loop) Ends.Fade(x, .25);
+        return x;
+    }
+
+    static void Add(float[][] voice, float[][] x, float[][] send, float room)
+    {
+        for (int side = 0; side < 2; side++)
+        {
+            var (from, to, far) = (voice[side], x[side], send[side]);
+            for (int k = 0; k < from.Length; k++)
+            {
+                to[k] += from[k];
+                far[k] += from[k] * room;
+            }
+        }
+    }
+}
+
+/// <summary>Start and end of sounds that do not loop.</summary>
+static class Ends
+{
+    /// <summary>Cuts the silence behind a sound and puts 3 ms before it: the packer smears a hard start over a few samples.</summary>
+    public static float[][] Trim(float[][] x)
+    {
+        const int lead = 144;
+        float peak = x.Max(side => side.Max(Math.Abs));
+        int end = x[0].Length - 1;
+        while (end > 0 && x.All(side => Math.Abs(side[end]) < peak * .0006f)) end--;
+        return [.. x.Select(side =>
+        {
+            var cut = new float[lead + Math.Min(side.Length, end + 200)];
+            Array.Copy(side, 0, cut, lead, cut.Length - lead);
+            return cut;
+        })];
+    }
+
+    public static void Fade(float[][] x, double seconds = .015)
+    {
+        int n = x[0].Length, last = Math.Min(n * 2 / 3, (int)(seconds * Dsp.Rate));
+        foreach (float[] side in x)
+        {
+            for (int i = 0; i < last; i++) side[n - 1 - i] *= (float)Dsp.Smooth(i / (double)last);
+            for (int i = 0; i < 24 && i < n; i++) side[i] *= i / 24f;
+        }
+    }
+}
