@@ -1,0 +1,37 @@
+using System.Runtime.CompilerServices;
+using ProtoBase;
+using ErrorType = ProtoBase.PbError.ErrorType;
+
+namespace net;
+
+/// <summary>
+/// The one message of a packet, offered under the name of each of its possible classes. It is made when its id is first
+/// asked for and then used again: whoever keeps data of a received message copies it.
+/// </summary>
+public sealed partial class CSPkgBody
+{
+    public IMessage? Message { get; private set; }
+
+    public void create(int select) => Select(select)?.create();
+
+    public ErrorType pack(int select, PbWriteBuf destBuf, uint cutVer, PbStack stack)
+    {
+        if (Message?.MsgId == select) return Message.pack(destBuf, cutVer, stack);
+        return Array.BinarySearch(Ids, select) < 0 ? 0 : ErrorType.PB_ERR_ARG_IS_NULL;
+    }
+
+    public ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack) =>
+        Select(select)?.unpack(srcBuf, cutVer, stack) ?? 0;
+
+    public void Set(IMessage message) => Message = message;
+
+    IMessage? Select(int id)
+    {
+        if (Message?.MsgId == id) return Message;
+        if (Make(id) is not { } made) return null;
+        return Message = made;
+    }
+
+    /// <summary>Null where the packet carries another message; who asks has looked at the head.</summary>
+    T As<T>() where T : class => Unsafe.As<T>(Message as T)!;
+}

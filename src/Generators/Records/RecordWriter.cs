@@ -1,0 +1,199 @@
+using System.Text;
+using WireFiles;
+
+namespace Records;
+
+/// <summary>The classes of one file. What they share lies in ProtoBase, so that each stays a few lines.</summary>
+sealed class RecordWriter(RecordIndex known)
+{
+    /// <summary>Bytes from which on an array of numbers is made only when touched.</summary>
+    const int Large = 512;
+
+    readonly StringBuilder m_code = new();
+
+    public string Write(List<WireClass> classes)
+    {
+        m_code.Append("#pragma warning disable\n#nullable enable annotations\nusing ProtoBase;\nusing E = ProtoBase.PbError.ErrorType;\n");
+        foreach (var group in classes.GroupBy(c => c.Namespace))
+        {
+            m_code.Append($"namespace {group.Key}\n{{\n");
+            foreach (var c in group)
+                if (c.Kind == WireKind.Union) WriteUnion(c);
+                else WriteClass(c);
+            m_code.Append("}\n");
+        }
+        return m_code.ToString();
+    }
+
+    void WriteClass(WireClass c)
+    {
+        var traits = new List<string> { "ProtoBaseStruct" };
+        var members = new StringBuilder();
+        if (c.IsMessage)
+        {
+            traits[0] = $"IMessage<{c.Name}>";
+            members.Append($"static int IMessage<{c.Name}>.Id => {c.Id};\n");
+            if (c.Kind == WireKind.Request && known.ReplyOf(c) is { } reply) traits.Add($"IRequest<{reply}>");
+            var result = c.Fields.FirstOrDefault(f => f.Type == "ProtoResult" && f.Capacity == 0);
+            if (result != null)
+            {
+                traits.Add("IResult");
+                members.Append($"ProtoResult IResult.Result => {result.Name};\n");
+            }
+            var awards = c.Fields.Where(f => f.Type == "CSBootyAwardList").ToList();
+            if (awards.Count == 1 && awards[0].Capacity == 0)
+            {
+                traits.Add("IAwards");
+                members.Append($"CSBootyAwardList IAwards.Awards => {awards[0].Name};\n");
+            }
+        }
+        m_code.Append($"public sealed partial class {c.Name} : {string.Join(", ", traits)}\n{{\n").Append(members);
+        foreach (var f in c.Fields) WriteField(f);
+        if (c.Fields.Any(f => known.HasUnion(f.Type))) WriteCreate(c);
+        WritePack(c);
+        WriteUnpack(c);
+        m_code.Append("}\n");
+    }
+
+    void WriteField(WireField f)
+    {
+        string type = TypeOf(f), name = f.Name == "GetType" ? "new " : "";
+        if (IsLazy(f)) m_code.Append($"{type}[]? m_{f.Name}; public {type}[] {f.Name} {{ get => m_{f.Name} ??= new {type}[{f.Capacity}]; set => m_{f.Name} = value; }}\n");
+        else if (f.Capacity == 0) m_code.Append($"public {name}{type} {f.Name}{(f.Width > 0 ? "" : f.IsText ? " = \"\"" : " = new()")};\n");
+        else if (f.Width > 0) m_code.Append($"public {type}[] {f.Name} = new {type}[{f.Capacity}];\n");
+        else if (f.IsText) m_code.Append($"public string[] {f.Name} = Wire.Texts({f.Capacity});\n");
+        else if (f.Count == null) m_code.Append($"public {type}[] {f.Name} = Wire.All<{type}>({f.Capacity});\n");
+        else m_code.Append($"public ProtoList<{type}> {f.Name} = new({f.Capacity});\n");
+    }
+
+    /// <summary>Only the members of unions need making; nothing else is set.</summary>
+    void WriteCreate(WireClass c)
+    {
+        m_code.Append("public void create()\n{\n");
+        foreach (var f in c.Fields.Where(f => known.HasUnion(f.Type)))
+        {
+            if (f.Selector != null) m_code.Append($"{f.Name}.create({f.Selector});\n");
+            else if (f.Capacity == 0) m_code.Append($"{f.Name}.create();\n");
+            else m_code.Append($"foreach (var item in {f.Name}{(f.Count == null ? "" : ".Made")}) item.create();\n");
+        }
+        m_code.Append("}\n");
+    }
+
+    void WritePack(WireClass c)
+    {
+        m_code.Append("public E pack(PbWriteBuf to, uint cutVer, PbStack stack)\n{\nE e;\n");
+        foreach (var run in Runs(c.Fields))
+        {
+            if (run.Count > 0 && run[0] is { Width: > 0, Capacity: 0 })
+            {
+                int at = 0;
+                m_code.Append($"{{ ref byte p = ref to.Run({run.Sum(f => f.Width)});");
+                foreach (var f in run)
+                {
+                    m_code.Append($" Wire.Put(ref p, {at}, {f.Name});");
+                    at += f.Width;
+                }
+                m_code.Append($" if (to.Spilled) return to.Spill(\"{Widths(run)}\"u8); }}\n");
+                continue;
+            }
+            var one = run[0];
+            WriteChecks(one);
+            string count = one.Count ?? one.Capacity.ToString();
+            if (one.Capacity == 0) m_code.Append(one.IsText
+                ? Try($"to.writeString({one.Name}, {one.Max})")
+                : Try($"{one.Name}.pack({(one.Selector == null ? "" : one.Selector + ", ")}to, 1, stack)"));
+            else if (one.IsRecord) m_code.Append($"for (int i = 0; i < {count}; i++) ").Append(Try($"{one.Name}[i].pack(to, 1, stack)"));
+            else
+            {
+                if (IsLazy(one) && one.Count != null) m_code.Append($"if ({count} > 0) ");
+                m_code.Append(Try($"to.writeArray({one.Name}, (int){count}{(one.IsText ? ", " + one.Max : "")})"));
+            }
+        }
+        m_code.Append("return default;\n}\n");
+    }
+
+    void WriteUnpack(WireClass c)
+    {
+        m_code.Append("public E unpack(PbReadBuf from, uint cutVer, PbStack stack)\n{\nE e;\nif (from.beginPtr == null) return E.PB_ERR_ARG_IS_NULL;\n");
+        foreach (var run in Runs(c.Fields))
+        {
+            if (run[0] is { Width: > 0, Capacity: 0 })
+            {
+                int at = 0;
+                m_code.Append($"{{ ref byte p = ref from.Run({run.Sum(f => f.Width)}, \"{Widths(run)}\"u8);");
+                foreach (var f in run)
+                {
+                    m_code.Append($" Wire.Get(ref p, {at}, out {f.Name});");
+                    at += f.Width;
+                }
+                m_code.Append(" }\n");
+                continue;
+            }
+            var one = run[0];
+            WriteChecks(one);
+            string count = one.Count ?? one.Capacity.ToString();
+            if (one.Capacity == 0) m_code.Append(one.IsText
+                ? Try($"from.readString(out {one.Name}, {one.Max})")
+                : Try($"{one.Name}.unpack({(one.Selector == null ? "" : one.Selector + ", ")}from, 1, stack)"));
+            else if (one.IsRecord)
+            {
+                if (one.Count != null) m_code.Append($"{one.Name}.Open(from, (int){count});\n");
+                m_code.Append($"for (int i = 0; i < {count}; i++) ").Append(Try($"{one.Name}[i].unpack(from, 1, stack)"));
+            }
+            else m_code.Append(Try($"from.readArray(ref {(IsLazy(one) ? "m_" : "")}{one.Name}, (int){count}, {one.Capacity}{(one.IsText ? ", " + one.Max : "")})"));
+        }
+        m_code.Append("return default;\n}\n");
+    }
+
+    void WriteChecks(WireField f)
+    {
+        if (f.Count != null) m_code.Append(Try($"Wire.Check({f.Count}, {f.Capacity})"));
+        if (f.Gate != null) m_code.Append(Try($"Wire.Check({f.Gate}, 1)")).Append($"if ({f.Gate} == 1) ");
+    }
+
+    void WriteUnion(WireClass c)
+    {
+        m_code.Append($"public sealed partial class {c.Name}\n{{\n");
+        foreach (var f in c.Fields) m_code.Append($"public {f.Type}? {f.Name};\n");
+        m_code.Append("public void create(int select)\n{\nswitch (select)\n{\n");
+        foreach (var f in c.Fields) m_code.Append($"case {f.Value}: {f.Name} ??= new();{(known.HasUnion(f.Type) ? $" {f.Name}.create();" : "")} break;\n");
+        m_code.Append("}\n}\npublic E pack(int select, PbWriteBuf to, uint cutVer, PbStack stack) => select switch\n{\n");
+        foreach (var f in c.Fields) m_code.Append($"{f.Value} => {f.Name}?.pack(to, cutVer, stack) ?? E.PB_ERR_ARG_IS_NULL,\n");
+        m_code.Append("_ => default,\n};\npublic E unpack(int select, PbReadBuf from, uint cutVer, PbStack stack) => select switch\n{\n");
+        foreach (var f in c.Fields) m_code.Append($"{f.Value} => ({f.Name} ??= new()).unpack(from, cutVer, stack),\n");
+        m_code.Append("_ => default,\n};\n}\n");
+    }
+
+    /// <summary>Numbers that stand together travel in one go.</summary>
+    static List<List<WireField>> Runs(List<WireField> fields)
+    {
+        var runs = new List<List<WireField>>();
+        bool open = false;
+        foreach (var f in fields)
+        {
+            bool plain = f.Width > 0 && f.Capacity == 0;
+            if (plain && open) runs[runs.Count - 1].Add(f);
+            else runs.Add([f]);
+            open = plain;
+        }
+        return runs;
+    }
+
+    static string Try(string call) => $"if ((e = {call}) != 0) return e;\n";
+    static string Widths(List<WireField> run) => string.Concat(run.Select(f => f.Width));
+    static bool IsLazy(WireField f) => f.Capacity * f.Width >= Large;
+
+    static string TypeOf(WireField f) => f.Type switch
+    {
+        "u8" => "byte",
+        "i16" => "short",
+        "u16" => "ushort",
+        "i32" => "int",
+        "u32" => "uint",
+        "i64" => "long",
+        "u64" => "ulong",
+        "f32" => "float",
+        "fp" => "FP",
+        _ => f.Type,
+    };
+}

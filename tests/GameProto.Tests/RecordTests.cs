@@ -1,0 +1,41 @@
+using net;
+using WireFiles;
+
+public class RecordTests
+{
+    [Fact]
+    public void The_files_declare_what_client_and_server_agreed_on()
+    {
+        Assert.Equal(1718, Layouts.All.Count(c => c.IsMessage));
+        Assert.Equal(1718, CSPkgBody.Ids.Length);
+        Assert.Equal(391, Layouts.All.Count(c => c.Namespace == "ResDef"));
+        Assert.Equal(105, Layouts.All.Count(c => c.Namespace == "BattleCore"));
+        Assert.Equal(2001, CSPkgBody.Ids[0]);
+        Assert.Equal(18204, CSPkgBody.Ids[^1]);
+    }
+
+    [Fact]
+    public void Every_record_reads_and_writes_the_bytes_its_file_describes()
+    {
+        var random = new Random(7);
+        var stack = new PbStack();
+        var to = new PbWriteBuf(1 << 20);
+        var wrong = new List<string>();
+        foreach (var layout in Layouts.All.Where(c => c.Kind != WireKind.Union))
+        {
+            var bytes = Layouts.RandomBytes(layout, random);
+            var record = (ProtoBaseStruct)Activator.CreateInstance(Layouts.TypeOf(layout))!;
+            var from = new PbReadBuf(bytes, bytes.Length);
+            to.clearUsedData();
+            bool same = record.unpack(from, 0, stack) == 0 && from.getLeftSize() == 0
+                && record.pack(to, 0, stack) == 0 && bytes.AsSpan().SequenceEqual(to.beginPtr.AsSpan(0, to.position));
+            if (same && record is IMessage message)
+            {
+                to.clearUsedData();
+                same = message.Keep().pack(to, 0, stack) == 0 && bytes.AsSpan().SequenceEqual(to.beginPtr.AsSpan(0, to.position));
+            }
+            if (!same) wrong.Add(layout.Name);
+        }
+        Assert.Empty(wrong);
+    }
+}

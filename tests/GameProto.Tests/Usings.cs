@@ -1,0 +1,3 @@
+global using ProtoBase;
+global using Xunit;
+global using ErrorType = ProtoBase.PbError.ErrorType;
