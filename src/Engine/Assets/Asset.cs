@@ -1,0 +1,6 @@
+namespace Engine;
+
+public abstract class Asset : EngineObject
+{
+    public string Path { get; internal set; } = "";
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>Draws nothing; its fingers, keys and letters come from `Dev`.</summary>
+sealed class HeadlessDevice : IDevice
+{
+    static readonly InputState nothing = new(false, new HashSet<Key>(), "", new Dictionary<int, Vector2>(), default, default, 0);
+
+    public InputState Poll() => nothing;
+    public void Draw(Camera camera, IReadOnlyList<DrawItem> sorted) { }
+    public byte[]? Capture(Rect? part) => null;
+    public void Present() { }
+    public void Forget(Asset asset) { }
+    public int Play(SoundClip clip, bool loop) => 0;
+    public void Adjust(int voice, float volume) { }
+    public bool Playing(int voice) => false;
+    public void Stop(int voice) { }
+}

@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>What draws, sounds and listens; the engine knows no more of the machine.</summary>
+public interface IDevice
+{
+    InputState Poll();
+    void Draw(Camera camera, IReadOnlyList<DrawItem> sorted);
+    byte[]? Capture(Rect? part);
+    void Present();
+    void Forget(Asset asset);
+    int Play(SoundClip clip, bool loop);
+    void Adjust(int voice, float volume);
+    bool Playing(int voice);
+    void Stop(int voice);
+}
