@@ -1,0 +1,9 @@
+namespace BattleCore;
+
+/// <summary>Transformation parameters.</summary>
+public enum BianShenFuncID
+{
+    FightBianShenCnt = 1,
+    BianShenUnDeadBuffID = 2,
+    StampMaxLevel = 3,
+}

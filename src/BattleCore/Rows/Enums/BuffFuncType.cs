@@ -1,0 +1,20 @@
+namespace BattleCore;
+
+/// <summary>Special functions of a buff.</summary>
+public enum BuffFuncType
+{
+    FuncNone = 0,
+    FuncTargetHpBelowAddAtkPercent = 1,
+    FuncHittdAddBuff = 2,
+    FuncHpBelowTriggeAddBuff = 3,
+    FuncDecMonsterBulletSpeed = 4,
+    FuncKeepNoDeath = 5,
+    FuncShieldDamage = 6,
+    FuncMissAntiJury = 7,
+    FuncTargetHpBelowAddCript = 8,
+    FuncIdleAddBuf = 9,
+    FuncMpRangeActiveBuff = 10,
+    FuncAddBianShenNum = 11,
+    BuffUseSkillAddMpFunc = 12,
+    BuffCauseDeathFunc = 13,
+}

@@ -1,0 +1,8 @@
+namespace BattleCore;
+
+/// <summary>Kinds of spawn point.</summary>
+public enum GuardBlitzBornPosType
+{
+    GuardBlitzPlayerPosType = 1,
+    GuardBlitzMonsterPosType = 2,
+}

@@ -1,0 +1,8 @@
+namespace BattleCore;
+
+/// <summary>Kinds of spawn point.</summary>
+public enum PPTTBornPosType
+{
+    PPTTPlayerPosType = 1, // player
+    PPTTMonsterPosType = 2, // monster spawn positions
+}

@@ -1,0 +1,36 @@
+namespace ResDef;
+
+/// <summary>Functions that can be masked.</summary>
+public enum FuncMaskIdDef
+{
+    FuncMaskIdStart = 0,
+    SkillTotem = 1,
+    SkillOccult = 2,
+    WorldBossRank = 3,
+    WorldBossRankReward = 4,
+    PitRank = 5,
+    PitRankReward = 6,
+    HorseWraithstone = 7,
+    HorseAwaken = 8,
+    WingFeather = 9,
+    WingAwaken = 10,
+    ArtifactSmelt = 11,
+    FightTip = 12,
+    Tribe = 13,
+    TribeBond = 14,
+    TribeChallenge = 15,
+    Hieron = 16,
+    DiffWorldBeast = 17,
+    LoadingTitle = 18,
+    LoadingAgeTip = 19,
+    LoadingBanHao = 20,
+    Achievement = 21,
+    ShopRecommend = 22,
+    SettingTeam = 23,
+    HuntingLmmo = 24,
+    HuntingFuse = 25,
+    ChatGlobal = 26,
+    GemInlay = 27,
+    LoginNotify = 28,
+    LoginAccount = 29,
+}

@@ -1,0 +1,14 @@
+namespace ResDef;
+
+/// <summary>Group-buying parameters, sent by the server.</summary>
+public enum GroupBuyingParam
+{
+    GROUP_BUYING_PARAM_SUCCESS_MAIL_ID = 1,
+    GROUP_BUYING_PARAM_FAIL_MAIL_ID = 2,
+    GROUP_BUYING_PARAM_NEED_PERSON_CNT = 3,
+    GROUP_BUYING_PARAM_NEW_PLAYER_TIME_LIMIT = 4,
+    GROUP_BUYING_PARAM_SUCCESS_BOOTY_ID = 5,
+    GROUP_BUYING_PARAM_FAIL_BOOTY_ID = 6,
+    GROUP_BUYING_PARAM_GOODS_ID = 7,
+    GROUP_BUYING_PARAM_ZHEKOU = 8,
+}

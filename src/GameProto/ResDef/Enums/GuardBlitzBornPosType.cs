@@ -1,0 +1,8 @@
+namespace ResDef;
+
+/// <summary>Kinds of spawn point.</summary>
+public enum GuardBlitzBornPosType
+{
+    GuardBlitzPlayerPosType = 1,
+    GuardBlitzMonsterPosType = 2,
+}

@@ -1,0 +1,15 @@
+namespace ResDef;
+
+/// <summary>Parameters of the ball game.</summary>
+public enum LYXFFuncArg
+{
+    LYXFARG_DEFAULT_MODELID = 1,
+    LYXFARG_DEFAULT_WEAPONID = 2,
+    LYXFARG_PAYSTMA = 3,
+    LYXFARG_CANREVIVE = 4,
+    LYXFARG_MAXREVIVECNT = 5,
+    LYXFARG_LOGICRAYLENGTH = 6,
+    LYXFARG_ANIMATORPATH = 7,
+    LYXFARG_MINIADJUST = 8,
+    LYXFARG_GUIDESHOWTIME = 9,
+}

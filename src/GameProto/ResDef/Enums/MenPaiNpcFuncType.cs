@@ -1,0 +1,14 @@
+namespace ResDef;
+
+/// <summary>Buttons an NPC can offer.</summary>
+public enum MenPaiNpcFuncType
+{
+    MENPAI_NPC_FUNC_TYPE_TALK = 1,
+    MENPAI_NPC_FUNC_TYPE_QINGAN = 2,
+    MENPAI_NPC_FUNC_TYPE_QIECUO = 3,
+    MENPAI_NPC_FUNC_TYPE_GONGFA = 4,
+    MENPAI_NPC_FUNC_TYPE_EXCHANGE = 5,
+    MENPAI_NPC_FUNC_TYPE_UPOFFICE = 6,
+    MENPAI_NPC_FUNC_TYPE_GIFT = 7,
+    MENPAI_NPC_FUNC_TYPE_XIALV = 8,
+}

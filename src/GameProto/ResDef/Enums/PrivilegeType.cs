@@ -1,0 +1,14 @@
+namespace ResDef;
+
+/// <summary>Kinds of privilege.</summary>
+public enum PrivilegeType
+{
+    PRIVILEGE_SAODANG = 1,
+    PRIVILEGE_MENPAI_TASK = 2,
+    PRIVILEGE_MENPAI_DONATE = 3,
+    PRIVILEGE_LEAVE_MENPAI = 4,
+    PRIVILEGE_TAKE_CARD = 5,
+    PRIVILEGE_MEN_PAI_NPC = 6,
+    PRIVILEGE_ADDITIONAL_INIT_SKILL = 7,
+    PRIVILEGE_ADD_TERRITORY_MOVE_CNT = 8,
+}

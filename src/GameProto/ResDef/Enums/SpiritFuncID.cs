@@ -1,0 +1,7 @@
+namespace ResDef;
+
+/// <summary>Spirit parameters.</summary>
+public enum SpiritFuncID
+{
+    FightSpiritCnt = 1,
+}

@@ -1,0 +1,8 @@
+namespace net;
+
+public enum FireworksChanceUIType
+{
+    None = 0,
+    TypeIndroduce = 1, // introduction
+    TypeChance = 2, // odds
+}

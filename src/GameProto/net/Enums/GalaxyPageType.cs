@@ -1,0 +1,8 @@
+namespace net;
+
+public enum GalaxyPageType
+{
+    GalaxyBaseType = 0,
+    GalaxyStarStoneType = 1,
+    GalaxyBlendType = 2,
+}

@@ -1,0 +1,9 @@
+namespace net;
+
+public enum SpringActivityPageType
+{
+    SpringActivityWish = 0,
+    SpringActivityGift = 1,
+    SpringActivitySign = 2,
+    SpringActivityCollect = 3,
+}

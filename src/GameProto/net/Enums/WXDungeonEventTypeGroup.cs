@@ -1,0 +1,14 @@
+namespace net;
+
+/// <summary>Events on a dungeon floor.</summary>
+public enum WXDungeonEventTypeGroup
+{
+    WX_DUNGEON_EVENT_TYPE_NONE = 0,
+    WX_DUNGEON_EVENT_TYPE_BOSS = 1,
+    WX_DUNGEON_EVENT_TYPE_BUFF = 2,
+    WX_DUNGEON_EVENT_TYPE_BOOTY = 3,
+    WX_DUNGEON_EVENT_TYPE_PORTAL = 4,
+    WX_DUNGEON_EVENT_TYPE_FINALAWARD = 5,
+    WX_DUNGEON_EVENT_TYPE_SPIRIT_BUFF = 6,
+    WX_DUNGEON_EVENT_TYPE_MAX = 7,
+}
