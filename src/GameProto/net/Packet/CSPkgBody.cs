@@ -10,7 +10,7 @@ namespace net;
 /// </summary>
 public sealed partial class CSPkgBody
 {
-    public IMessage? Message { get; private set; }
+    public IMessage? Message { get; set; }
 
     public void create(int select) => Select(select)?.create();
 
@@ -22,8 +22,6 @@ public sealed partial class CSPkgBody
 
     public ErrorType unpack(int select, PbReadBuf srcBuf, uint cutVer, PbStack stack) =>
         Select(select)?.unpack(srcBuf, cutVer, stack) ?? 0;
-
-    public void Set(IMessage message) => Message = message;
 
     IMessage? Select(int id)
     {

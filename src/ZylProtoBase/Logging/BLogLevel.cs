@@ -1,0 +1,14 @@
+namespace ProtoBase;
+
+/// <summary>Kinds of log line; a mask combines them.</summary>
+[Flags]
+public enum BLogLevel : byte
+{
+    NONE = 0,
+    DEBUG = 1,
+    INFO = 2,
+    WARNING = 4,
+    ERROR = 8,
+    FATAL = 16,
+    ALL = 31,
+}
