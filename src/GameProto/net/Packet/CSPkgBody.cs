@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using ProtoBase;
 using ErrorType = ProtoBase.PbError.ErrorType;
 
@@ -31,5 +30,5 @@ public sealed partial class CSPkgBody
     }
 
     /// <summary>Null where the packet carries another message; who asks has looked at the head.</summary>
-    T As<T>() where T : class => Unsafe.As<T>(Message as T)!;
+    T As<T>() where T : class => (Message as T)!;
 }

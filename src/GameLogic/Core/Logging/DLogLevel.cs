@@ -1,0 +1,14 @@
+namespace GameLogic;
+
+/// <summary>Kinds of log line; a mask combines them.</summary>
+[Flags]
+public enum DLogLevel : byte
+{
+    NONE = 0,
+    DEBUG = 1,
+    INFO = 2,
+    WARNING = 4,
+    ERROR = 8,
+    FATAL = 16,
+    ALL = 31,
+}

@@ -1,0 +1,22 @@
+namespace GameLogic;
+
+/// <summary>Hands the game's lines to the engine's log.</summary>
+public sealed class GameLogHandler : IDLogHandler
+{
+    public void Log(DLogEvent dLogEvent)
+    {
+        switch (dLogEvent.Level)
+        {
+            case DLogLevel.WARNING:
+                Engine.Log.Warning(dLogEvent.Message);
+                Engine.Log.Error(dLogEvent.Message);
+                break;
+            case DLogLevel.INFO or DLogLevel.ERROR or DLogLevel.FATAL:
+                Engine.Log.Error(dLogEvent.Message);
+                break;
+            default:
+                Engine.Log.Info(dLogEvent.Message);
+                break;
+        }
+    }
+}
