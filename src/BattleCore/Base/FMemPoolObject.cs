@@ -1,0 +1,7 @@
+namespace BattleCore;
+
+public interface FMemPoolObject
+{
+    void InitFromPool();
+    void Destroy();
+}

@@ -1,0 +1,9 @@
+namespace BattleCore;
+
+/// <summary>One instance for the life of the process, made on first use.</summary>
+public class FSingleton<T> where T : class, new()
+{
+    private static T? sInstance;
+
+    public static T Instance => sInstance ??= new T();
+}

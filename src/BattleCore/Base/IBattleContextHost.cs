@@ -1,0 +1,3 @@
+namespace BattleCore;
+
+public interface IBattleContextHost;

@@ -1,0 +1,6 @@
+namespace BattleCore;
+
+public sealed partial class Battle
+{
+    public void RefreshSnap() => m_snap.m_playerCount = 0;
+}

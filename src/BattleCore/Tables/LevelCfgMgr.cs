@@ -1,0 +1,16 @@
+namespace BattleCore;
+
+public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
+{
+    private readonly ResDictionary<uint, MapConfig> m_dictLevelCfg = new();
+    private readonly ResDictionary<uint, LevelBaseConfig> m_dictLevelBaseCfg = new();
+
+    public LevelCfgMgr()
+    {
+        m_dictLevelCfg.Init(row => row.MapID);
+        m_dictLevelBaseCfg.Init(row => row.LevelID);
+    }
+
+    public MapConfig? GetMapCfg(uint mapID) => m_dictLevelCfg.Find(mapID);
+    public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg.Find(levelID);
+}
