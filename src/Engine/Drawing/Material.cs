@@ -1,6 +1,43 @@
 namespace Engine;
 
+/// <summary>How a mesh is coloured: a program and its values. A new shader keeps the values.</summary>
 public sealed class Material : Asset
 {
+    readonly Dictionary<int, Vector4> values = [];
+    readonly Dictionary<int, Texture> pictures = [];
+    readonly HashSet<string> keywords = [];
+
+    public Shader? Shader { get; set; }
     public int Queue { get; set; } = 3000;
+
+    public Material Clone()
+    {
+        var copy = new Material { Name = Name, Path = Path, Shader = Shader, Queue = Queue };
+        foreach (var (id, v) in values) copy.values[id] = v;
+        foreach (var (id, t) in pictures) copy.pictures[id] = t;
+        copy.keywords.UnionWith(keywords);
+        return copy;
+    }
+
+    public void Keyword(string name, bool on)
+    {
+        if (on) keywords.Add(name);
+        else keywords.Remove(name);
+    }
+
+    public void Set(int id, float v) => values[id] = new(v, 0, 0, 0);
+    public void Set(int id, Vector4 v) => values[id] = v;
+
+    public void Set(int id, Texture? t)
+    {
+        if (t is null) pictures.Remove(id);
+        else pictures[id] = t;
+    }
+
+    public float GetFloat(int id) => GetVector(id).X;
+    public Vector4 GetVector(int id) => values.GetValueOrDefault(id);
+
+    internal bool Has(string keyword) => keywords.Contains(keyword);
+    internal Vector4 GetVector(int id, Vector4 otherwise) => values.TryGetValue(id, out var v) ? v : otherwise;
+    internal Texture? GetTexture(int id) => pictures.GetValueOrDefault(id);
 }

@@ -11,4 +11,6 @@ public sealed class Sprite : Asset
     /// <summary>Outline and shadow, drawn outside the rectangle.</summary>
     public Vector4 Room { get; internal set; }
     public Texture Texture { get; internal set; } = null!;
+
+    public static Sprite? Decode(byte[] pngOrJpeg, float pixelsPerUnit = 100) => null;
 }
