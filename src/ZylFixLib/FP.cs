@@ -175,6 +175,9 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
         if (raw < 0)
             throw new ArgumentOutOfRangeException(nameof(x), "Negative value passed to Sqrt");
 
+        if (raw >= 1L << 62)
+            return FromRaw(HugeRoot((ulong)raw));
+
         long root = (long)(Math.Sqrt(raw) * 65536.0);
         long rest = (raw << 32) - root * root;
         while (rest < 0)
@@ -286,6 +289,39 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     public override int GetHashCode() => RawValue.GetHashCode();
     public int CompareTo(FP other) => RawValue.CompareTo(other.RawValue);
     public override string ToString() => ((float)this).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>
+    /// One bit at a time, in two halves. Above 2^30 the rest between them can be too large to shift; it then loses a
+    /// little, and the result may be a step off the true root. Other machines compute it so, too.
+    /// </summary>
+    private static long HugeRoot(ulong num)
+    {
+        ulong result = 0;
+        RootBits(ref num, ref result, 1UL << 62);
+        if (num > uint.MaxValue)
+        {
+            num = ((num - result) << 32) - L_HALF;
+            result = (result << 32) + L_HALF;
+        }
+        else
+        {
+            num <<= 32;
+            result <<= 32;
+        }
+        RootBits(ref num, ref result, 1UL << 30);
+        return (long)(num > result ? result + 1 : result);
+    }
+
+    private static void RootBits(ref ulong num, ref ulong result, ulong bit)
+    {
+        for (; bit != 0; bit >>= 2)
+        {
+            bool fits = num >= result + bit;
+            if (fits)
+                num -= result + bit;
+            result = (result >> 1) + (fits ? bit : 0);
+        }
+    }
 
     private static ulong Magnitude(long value) => value < 0 ? (ulong)-value : (ulong)value;
 }
