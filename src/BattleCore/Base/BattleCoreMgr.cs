@@ -36,8 +36,6 @@ public static class BattleCoreMgr
         battle.Context.pools.MakeCurrent();
         battle.Destroy();
         FMemPoolMgr.Instance.ClearAllPool();
-        SkillShootPointNumRecordPool.Clear();
-        SkillRepeatMgr.Clear();
     }
 
     /// <summary>Forgets cached levels, so that the next battle asks the host for them again.</summary>

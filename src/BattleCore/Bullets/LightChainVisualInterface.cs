@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>The presentation's callbacks for a lightning chain.</summary>

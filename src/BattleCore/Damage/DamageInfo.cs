@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>The result of one damage calculation. Every source keeps one record and fills it anew for each hit.</summary>

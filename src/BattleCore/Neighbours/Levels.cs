@@ -17,6 +17,8 @@ public class BattleLevelLogic(BattleContext context)
 {
     public BattleContext Context => context;
 
+    public virtual bool IgnoreAimToTarget() => false;
+    public virtual bool CheckPosIsValid(FP x, FP z) => true;
     public virtual bool Init(Battle battle) => false;
     public virtual bool Start(int mapID, StartLevelParam startParam) => false;
 

@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>A bullet or rule struck the scene. One record serves all such events: copy what you keep.</summary>
@@ -10,4 +8,5 @@ public class HitWallTriggerData
     public TSVector hitPos;
     public TSVector hitNormal;
     public TSVector hitInDir;
+    internal bool isInUse;
 }

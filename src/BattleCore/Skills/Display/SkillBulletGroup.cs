@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>The directions of one volley: an even fan, or fixed directions with factors of their own.</summary>

@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>An attach point of a model, with an offset.</summary>

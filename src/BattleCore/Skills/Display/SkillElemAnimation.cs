@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 public class SkillElemAnimation : SkillElemData

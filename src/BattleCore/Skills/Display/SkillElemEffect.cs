@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>Effects at one place; the presentation shows one of those that are filled in.</summary>

@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 public class SkillElemLightChain : SkillElemData

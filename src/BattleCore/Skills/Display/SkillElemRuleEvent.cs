@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>A rule that picks targets or raises hits; it does no work of its own.</summary>

@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>An area that tests for targets again and again, or a shield.</summary>

@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>What a hit does to the actor it strikes.</summary>

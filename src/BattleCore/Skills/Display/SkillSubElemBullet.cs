@@ -1,5 +1,3 @@
-using ZylFixLib;
-
 namespace BattleCore;
 
 /// <summary>What a sub-skill does to the main skill. Read in place, never copied.</summary>
