@@ -1,13 +1,21 @@
+using System.Globalization;
 using ContentBuilder.Core;
+using ContentBuilder.Pictures;
 using ContentBuilder.Sounds;
 
+if (args is ["sheet", var sheet, var zoom, ..])
+{
+    ContactSheet.Write(sheet, args.Skip(3), float.Parse(zoom, CultureInfo.InvariantCulture));
+    return 0;
+}
 if (args.Length < 2)
 {
-    Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]    makes the game's files from content/");
+    Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
+    Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
     return 2;
 }
 
-IRoom[] rooms = [new SoundRoom()];
+IRoom[] rooms = [new PictureRoom(), new SoundRoom()];
 var wanted = args.Skip(2).ToHashSet();
 var build = new Build(new Sources(args[0]), args[1], Console.Out);
 return build.Run([.. rooms.Where(r => wanted.Count == 0 || wanted.Contains(r.Name))]) ? 0 : 1;

@@ -1,0 +1,30 @@
+using System.Globalization;
+
+namespace ContentBuilder.Pictures;
+
+/// <summary>What a layer is made of and how it is worked: "gold b4 sh.5" is gold with a bevel of 4 units and half a shadow.</summary>
+sealed class Look
+{
+    readonly Dictionary<string, float> m_numbers = [];
+
+    public string Material { get; private init; } = "flat";
+
+    public float this[string option, float otherwise] => m_numbers.GetValueOrDefault(option, otherwise);
+
+    public bool Has(string option) => m_numbers.ContainsKey(option);
+
+    /// <summary>Null when a word is neither a material nor an option.</summary>
+    public static Look? Read(string text, IReadOnlySet<string> materials)
+    {
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var look = new Look { Material = words.FirstOrDefault(materials.Contains) ?? "flat" };
+        foreach (string word in words.Where(w => w != look.Material))
+        {
+            int letters = word.TakeWhile(char.IsLetter).Count();
+            float number = 1;
+            if (letters == 0 || letters < word.Length && !float.TryParse(word.AsSpan(letters), CultureInfo.InvariantCulture, out number)) return null;
+            look.m_numbers[word[..letters]] = number;
+        }
+        return look;
+    }
+}
