@@ -1,0 +1,60 @@
+using ContentBuilder.Core;
+using WireFiles;
+
+namespace ContentBuilder.Tables;
+
+/// <summary>What the game would only notice by something missing: keys given twice, references to nothing, buffs without effect.</summary>
+sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
+{
+    /// <summary>Items are goods or equipment under one run of ids.</summary>
+    static readonly Dictionary<string, string[]> s_shared = new() { ["GoodsConfig"] = ["GoodsConfig", "EquipConfig"] };
+
+    readonly Dictionary<string, HashSet<string>> m_ids = [];
+
+    public List<ContentException> Faults { get; } = [];
+
+    public void Check(WireClass table, Leaf[] leaves)
+    {
+        if (!tables.TryGetValue(table.Name, out var source)) return;
+        foreach (var key in table.Keys.Where(k => k.Rows == WireRows.One)) CheckKey(source, key.Columns);
+        foreach (var leaf in leaves.Where(l => l.Field.Ref != null))
+            foreach (var row in source.Rows)
+                if (row[leaf.Path] is not ("" or "0") and var id && !Knows(leaf.Field.Ref!, id))
+                    Fault(source, row, $"{leaf.Path}: there is no {leaf.Field.Ref} {id}");
+    }
+
+    public void CheckBuffs()
+    {
+        if (!tables.TryGetValue("BuffConfig", out var buffs)) return;
+        var effects = tables.TryGetValue("BuffAttrConfig", out var table) ? table.Rows.ToLookup(r => r["BuffID"], r => r["StackNum"]) : null;
+        foreach (var row in buffs.Rows)
+        {
+            var stacks = effects?[row["BuffID"]].ToHashSet() ?? [];
+            if (Enumerable.Range(1, Math.Max(1, stacks.Count)).FirstOrDefault(n => !stacks.Contains($"{n}")) is > 0 and var missing)
+                Fault(buffs, row, $"buff {row["BuffID"]} has no BuffAttrConfig row for stack {missing}");
+        }
+    }
+
+    void CheckKey(SourceTable source, string[] columns)
+    {
+        var seen = new Dictionary<string, int>();
+        foreach (var row in source.Rows)
+        {
+            string key = string.Join(", ", columns.Select(c => row[c] == "" ? "0" : row[c]));
+            if (!seen.TryAdd(key, row.Line)) Fault(source, row, $"{string.Join(", ", columns)} {key} is taken by line {seen[key]}");
+        }
+    }
+
+    bool Knows(string table, string id) => s_shared.GetValueOrDefault(table, [table]).Any(t => Ids(t).Contains(id));
+
+    HashSet<string> Ids(string table)
+    {
+        if (m_ids.TryGetValue(table, out var known)) return known;
+        var ids = tables.TryGetValue(table, out var source) ? source.Rows.Select(r => r[KeyColumn(table)]).ToHashSet() : [];
+        return m_ids[table] = ids;
+    }
+
+    public required Func<string, string> KeyColumn { get; init; }
+
+    void Fault(SourceTable source, SourceRow row, string message) => Faults.Add(new ContentException(source.File, row.Line, message));
+}
