@@ -3,6 +3,20 @@ namespace Engine;
 /// <summary>Fades all graphics below, and can let all touches on them through.</summary>
 public sealed class Group : Component
 {
-    public float Alpha { get; set; } = 1;
+    float alpha = 1;
+
+    public float Alpha
+    {
+        get => alpha;
+        set
+        {
+            if (alpha == value) return;
+            alpha = value;
+            if (Running) Canvas.TouchBelow(Node);
+        }
+    }
+
     public bool CatchesTouches { get; set; } = true;
+
+    private protected override void Switched(bool on) => Canvas.TouchBelow(Node);
 }

@@ -4,7 +4,9 @@ public struct Corner
 {
     public Vector3 Position;
     public Color Color;
-    public Vector2 Uv, Uv1, Uv2;
+    /// <summary>(0, 0) is the upper left corner of the picture.</summary>
+    public Vector2 Uv;
+    public Vector2 Uv1, Uv2;
 }
 
 /// <summary>Four corners each: upper left, upper right, lower right, lower left.</summary>

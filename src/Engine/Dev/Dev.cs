@@ -1,19 +1,138 @@
+using System.Collections;
+
 namespace Engine;
 
+/// <summary>Play, look and test without hands. All input goes through the real hit test.</summary>
 public static class Dev
 {
-    public static IReadOnlyList<LogEntry> Faults => [];
-    public static void Boot(AppOptions options, Action boot) => throw new NotImplementedException();
-    public static void Step(int frames = 1, float seconds = 0.016666668f) { }
-    public static bool Until(Func<bool> test, float seconds = 10) => test();
-    public static string? Click(string target) => null;
-    public static string? Drag(string target, Vector2 by) => null;
-    public static void Type(string text) { }
-    public static void Press(Key key) { }
-    public static int Play(string scriptFile) => 1;
-    public static void Touch(int finger, Vector2? at) { }
-    public static void Reload() { }
-    public static void Word(string name, Action<string> run) { }
-    public static string Dump(Node? root = null) => "";
-    public static IReadOnlyList<DrawItem> Queue(Camera camera) => [];
+    static readonly List<LogEntry> faults = [];
+    static readonly Dictionary<string, Action<string>> words = [];
+    static IEnumerator? script;
+    static string? ownFolder;
+    static bool running;
+
+    public static IReadOnlyList<LogEntry> Faults
+    {
+        get { lock (faults) return [.. faults]; }
+    }
+
+    /// <summary>Headless; ends an earlier run of this process first.</summary>
+    public static void Boot(AppOptions options, Action boot)
+    {
+        End();
+        if (options.Data.Length == 0)
+        {
+            ownFolder = Directory.CreateTempSubdirectory("run-").FullName;
+            options = options with { Data = ownFolder };
+        }
+        running = true;
+        App.Begin(options with { Mode = AppMode.Headless }, [], watched: false, boot);
+    }
+
+    internal static void End()
+    {
+        if (running) App.End();
+        running = false;
+        script = null;
+        lock (faults) faults.Clear();
+        if (ownFolder is null) return;
+        try { Directory.Delete(ownFolder, recursive: true); }
+        catch (IOException) { }
+        ownFolder = null;
+    }
+
+    public static void Step(int frames = 1, float seconds = 0.016666668f)
+    {
+        for (var i = 0; i < frames; i++) Loop.Frame(seconds);
+    }
+
+    /// <summary>Sleeps a moment each frame, for sockets.</summary>
+    public static bool Until(Func<bool> test, float seconds = 10)
+    {
+        for (var left = seconds; !test(); left -= 0.016666668f)
+        {
+            if (left <= 0) return false;
+            Thread.Sleep(1);
+            Step();
+        }
+        return true;
+    }
+
+    /// <summary>null, or why not. A target is the end of a node path, or a shown text in quotes.</summary>
+    public static string? Click(string target) => Drive(answer => Gestures.Click(target, answer));
+    public static string? Drag(string target, Vector2 by) => Drive(answer => Gestures.Drag(target, by, answer));
+
+    public static void Type(string text)
+    {
+        Hands.Type(text);
+        Step();
+    }
+
+    public static void Press(Key key) => Drive(_ => Gestures.Press(key));
+
+    /// <summary>A finger set down or moved; null: lifted.</summary>
+    public static void Touch(int finger, Vector2? at)
+    {
+        if (at is { } place) Hands.Fingers[finger] = place;
+        else Hands.Fingers.Remove(finger);
+    }
+
+    /// <summary>0 when every line worked and nothing failed meanwhile.</summary>
+    public static int Play(string scriptFile)
+    {
+        var run = new PlayScript(scriptFile, words);
+        foreach (var _ in run.Frames()) Step();
+        return run.Failed ? 1 : 0;
+    }
+
+    /// <summary>A word of the game's own for play scripts.</summary>
+    public static void Word(string name, Action<string> run) => words[name] = run;
+
+    /// <summary>Reads changed content again and forgets what was provided.</summary>
+    public static void Reload() => Assets.Forget();
+
+    public static string Dump(Node? root = null) => Dumps.Of(root);
+
+    public static IReadOnlyList<DrawItem> Queue(Camera camera)
+    {
+        Layout.Run();
+        Canvas.RebuildAll();
+        return [.. Drawing.Queue(camera, Pass.Members(PassKind.Draw))];
+    }
+
+    /// <summary>A picture of the screen in the data folder.</summary>
+    internal static void Picture(string name)
+    {
+        if (Screen.Capture() is not { } png) return;
+        var file = $"shots/{name}.png";
+        if (Files.Write(file, png)) Log.Info($"picture {Path.Combine(Files.Data, file)}");
+    }
+
+    internal static void Note(LogEntry entry)
+    {
+        if (entry.Kind != LogKind.Exception) return;
+        lock (faults) faults.Add(entry);
+    }
+
+    /// <summary>Plays a script beside the running frames and quits with its result.</summary>
+    internal static void Follow(string file)
+    {
+        script = Steps();
+
+        IEnumerator Steps()
+        {
+            var run = new PlayScript(file, words);
+            foreach (var _ in run.Frames()) yield return null;
+            App.Quit(run.Failed ? 1 : 0);
+        }
+    }
+
+    internal static void EndFrame() => script?.MoveNext();
+
+    static string? Drive(Func<Gestures.Answer, IEnumerable> gesture)
+    {
+        var answer = new Gestures.Answer();
+        foreach (var _ in gesture(answer)) Step();
+        return answer.Problem;
+    }
 }

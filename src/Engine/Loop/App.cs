@@ -1,12 +1,103 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
 namespace Engine;
 
 public static class App
 {
-    public static int FrameRate { get; set; } = 60;
-    public static IReadOnlyList<string> Args { get; internal set; } = [];
+    static readonly ConcurrentQueue<Action> posted = new();
+    static int mainThread = Environment.CurrentManagedThreadId;
+    static int? exit;
+    static bool again;
 
-    public static int Run(AppOptions options, Action boot) => throw new NotImplementedException();
-    public static void Quit(int code = 0) { }
-    public static void Restart() { }
-    public static void Post(Action work) { }
+    /// <summary>A real cap, kept by own waiting.</summary>
+    public static int FrameRate { get; set; } = 60;
+
+    /// <summary>The switches that are not the engine's own.</summary>
+    public static IReadOnlyList<string> Args { get; private set; } = [];
+
+    internal static bool OnMainThread => Environment.CurrentManagedThreadId == mainThread;
+    internal static bool Ending => exit is not null;
+    internal static AppOptions Options { get; private set; } = new("", AppMode.Headless, "", "");
+
+    /// <summary>Boots once, then runs frames until `Quit`.</summary>
+    public static int Run(AppOptions options, Action boot)
+    {
+        var switches = Switches.Read(options, Environment.GetCommandLineArgs().AsSpan(1));
+        Begin(switches.Options, switches.Rest, watched: true, boot);
+        if (switches.Seed is { } seed) Calc.Seed(seed);
+        if (switches.Script is { } script) Dev.Follow(script);
+        var pace = new Pace();
+        while (!Ending)
+        {
+            Loop.Frame(0);
+            pace.Wait(FrameRate);
+        }
+        var code = exit ?? 0;
+        End();
+        if (again) StartAgain();
+        return code;
+    }
+
+    public static void Quit(int code = 0) => exit ??= code;
+
+    public static void Restart()
+    {
+        again = true;
+        Quit();
+    }
+
+    /// <summary>From any thread; runs at the start of a frame.</summary>
+    public static void Post(Action work) => posted.Enqueue(work);
+
+    internal static void RunPosted()
+    {
+        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
+        {
+            try { work(); }
+            catch (Exception e) { Log.Fault(e, "posted work"); }
+        }
+    }
+
+    internal static void Begin(AppOptions options, IReadOnlyList<string> args, bool watched, Action boot)
+    {
+        mainThread = Environment.CurrentManagedThreadId;
+        (Options, Args, exit, again) = (options, args, null, false);
+        Time.Reset(watched);
+        Files.Open(options.Content, options.Data);
+        Log.Open(System.IO.Path.Combine(Files.Data, "log.txt"));
+        Screen.Open(options.Width, options.Height);
+        Devices.Current = Devices.Open(options);
+        Assets.Open();
+        Devices.AddLoaders();
+        try { boot(); }
+        catch (Exception e) { Log.Fault(e, "boot"); }
+    }
+
+    /// <summary>Clears the engine, so that another run may begin in this process.</summary>
+    internal static void End()
+    {
+        Scenes.Reset();
+        Processes.Reset();
+        Later.Reset();
+        Pass.Reset();
+        Input.Reset();
+        Layout.Reset();
+        Assets.Reset();
+        Prefs.Reset();
+        Secrets.Reset();
+        posted.Clear();
+        (Devices.Current as IDisposable)?.Dispose();
+        Devices.Current = new HeadlessDevice();
+        Log.Close();
+        Log.Written.Clear();
+    }
+
+    static void StartAgain()
+    {
+        if (Environment.ProcessPath is not { } program) return;
+        var args = Environment.GetCommandLineArgs();
+        var hosted = System.IO.Path.GetFileNameWithoutExtension(program).Equals("dotnet", StringComparison.OrdinalIgnoreCase);
+        Process.Start(new ProcessStartInfo(program, hosted ? args : args[1..]))?.Dispose();
+    }
 }

@@ -5,7 +5,7 @@ public abstract class Component : EngineObject
 {
     internal readonly ComponentKind Traits;
     internal bool Created, Running, Started;
-    internal long OnSince;
+    internal long RunningSince;
     internal byte Passes;
     bool enabled = true;
 

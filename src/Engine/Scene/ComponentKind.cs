@@ -14,9 +14,19 @@ sealed class ComponentKind
 
     ComponentKind(Type type)
     {
+        byte passes = 0;
         Order = type.GetCustomAttribute<OrderAttribute>()?.Order ?? 0;
-        foreach (var pass in Enum.GetValues<PassKind>())
-            if (Overrides(type, "On" + pass)) Passes |= (byte)(1 << (int)pass);
+        Join(PassKind.Fixed, Overrides(type, "OnFixed"));
+        Join(PassKind.Update, Overrides(type, "OnUpdate"));
+        Join(PassKind.Late, Overrides(type, "OnLate"));
+        Join(PassKind.Move, type.IsAssignableTo(typeof(IMoved)));
+        Join(PassKind.Draw, type.IsAssignableTo(typeof(IDrawn)));
+        Join(PassKind.View, type == typeof(Camera));
+        Join(PassKind.Layout, type.IsAssignableTo(typeof(IPlaces)) || type == typeof(FitSize));
+
+        Passes = passes;
+
+        void Join(PassKind pass, bool joins) => passes |= (byte)(joins ? 1 << (int)pass : 0);
     }
 
     static bool Overrides(Type type, string hook) =>

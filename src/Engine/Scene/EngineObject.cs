@@ -19,10 +19,16 @@ public abstract class EngineObject
         else o.Die();
     }
 
+    /// <summary>Routines and tweens that end with this object.</summary>
+    internal List<IProcess>? Guests;
+
     internal virtual void Die()
     {
+        if (!Alive) return;
         Alive = false;
-        Routine.HostDied(this);
+        if (Guests is null) return;
+        foreach (var guest in Guests.ToArray()) guest.HostDied();
+        Guests = null;
     }
 
     public static bool operator ==(EngineObject? a, EngineObject? b)

@@ -9,6 +9,8 @@ public sealed partial class Node
 
     /// <summary>The canvas whose meshes hold pictures of this node.</summary>
     internal Canvas? DrawnBy;
+    /// <summary>The running canvas on this node.</summary>
+    internal Canvas? Canvas;
 
     /// <summary>A stale node has only stale ones below it, so marking stops at the first it meets.</summary>
     internal void Moved()

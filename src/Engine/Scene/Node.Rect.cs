@@ -6,6 +6,8 @@ public sealed partial class Node
 {
     static readonly Vector2 middle = new(0.5f);
 
+    /// <summary>The size that the layout of this node was made for.</summary>
+    internal Vector2 LaidFor;
     bool hasRect;
     Vector2 anchorLow = middle, anchorHigh = middle, pivot = middle, anchored, extra = new(100);
     Vector2 size, pivotPoint;
@@ -97,6 +99,7 @@ public sealed partial class Node
         if (!hasRect) HasRect = true;
         member = value;
         Moved();
+        Engine.Layout.Resized(this);
     }
 
     void RefreshRect()
@@ -113,6 +116,10 @@ public sealed partial class Node
         if (size != old) Resized();
     }
 
-    /// <summary>Pictures and groups on this node depend on its size.</summary>
-    void Resized() { }
+    /// <summary>Pictures on this node are built for its size.</summary>
+    void Resized()
+    {
+        foreach (var c in components)
+            if (c is Graphic graphic) graphic.Redraw();
+    }
 }

@@ -203,7 +203,7 @@ public sealed partial class Node : EngineObject
         return c;
     }
 
-    internal void Add(Component c, bool create = true)
+    internal void Add(Component c)
     {
         c.Node = this;
         if (!Alive || dying)
@@ -213,7 +213,7 @@ public sealed partial class Node : EngineObject
         }
         components.Add(c);
         seenComponents = null;
-        if (!Live || !create) return;
+        if (!Live) return;
         c.Create();
         c.Sync();
     }

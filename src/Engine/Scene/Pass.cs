@@ -1,11 +1,12 @@
 namespace Engine;
 
-enum PassKind { Fixed, Update, Late }
+/// <summary>Fixed, update and late passes; what moves by itself; what draws; what looks; what lays out.</summary>
+enum PassKind { Fixed, Update, Late, Move, Draw, View, Layout }
 
 /// <summary>The components that take part in one pass, in their order. Joined at any time, tidied when the pass begins.</summary>
 sealed class Pass
 {
-    static readonly Pass[] passes = [new(PassKind.Fixed), new(PassKind.Update), new(PassKind.Late)];
+    static readonly Pass[] passes = [.. Enum.GetValues<PassKind>().Select(kind => new Pass(kind))];
     static readonly PriorityQueue<Component, int> starting = new();
     static long runs;
 
@@ -17,7 +18,7 @@ sealed class Pass
 
     public static void Join(Component c)
     {
-        c.OnSince = runs;
+        c.RunningSince = runs;
         if (!c.Started) starting.Enqueue(c, c.Id);
         var missing = c.Traits.Passes & ~c.Passes;
         if (missing == 0) return;
@@ -29,7 +30,28 @@ sealed class Pass
     public static void Run(PassKind kind)
     {
         while (starting.TryDequeue(out var c, out _)) c.Start();
-        passes[(int)kind].Run();
+        var members = Members(kind);
+        var run = ++runs;
+        foreach (var c in members)
+            if (c.Running && c.RunningSince < run) c.Call(kind);
+    }
+
+    public static void Move(bool late)
+    {
+        foreach (var c in Members(PassKind.Move))
+        {
+            if (!c.Running || ((IMoved)c).Late != late) continue;
+            try { ((IMoved)c).Advance(Time.Delta); }
+            catch (Exception e) { Log.Fault(e, $"moving '{c.Node.Path}'"); }
+        }
+    }
+
+    /// <summary>Must not be asked for again while it is walked; those that join meanwhile come next time.</summary>
+    public static List<Component> Members(PassKind kind)
+    {
+        var pass = passes[(int)kind];
+        pass.Tidy();
+        return pass.members;
     }
 
     public static void Reset()
@@ -40,14 +62,6 @@ sealed class Pass
             pass.members.Clear();
             pass.joined.Clear();
         }
-    }
-
-    void Run()
-    {
-        Tidy();
-        var run = ++runs;
-        foreach (var c in members)
-            if (c.Running && c.OnSince < run) c.Call(kind);
     }
 
     void Tidy()

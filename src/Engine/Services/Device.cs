@@ -1,17 +1,66 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
 namespace Engine;
+
+/// <summary>A device that reaches the system's clipboard.</summary>
+interface IClipboard
+{
+    string Clipboard { get; set; }
+}
 
 public static class Device
 {
-    public static string Id => "";
-    public static string Model => "";
-    public static string System => "";
-    public static int Network => 2;
-    public static string Clipboard { get; set; } = "";
-    public static bool Open(string url) => false;
-}
+    const string IdKey = "device.id";
+    static string copied = "";
 
-public static class WebPage
-{
-    public static void Show(string url, Node place) { }
-    public static void Close() { }
+    /// <summary>Made once and stored.</summary>
+    public static string Id
+    {
+        get
+        {
+            if (Prefs.Get(IdKey) is { } known) return known;
+            var made = Guid.NewGuid().ToString("N");
+            Prefs.Set(IdKey, made);
+            Prefs.Save();
+            return made;
+        }
+    }
+
+    public static string Model => $"{RuntimeInformation.OSArchitecture} desktop";
+    public static string System => RuntimeInformation.OSDescription;
+    /// <summary>Always a local network.</summary>
+    public static int Network => 2;
+
+    public static string Clipboard
+    {
+        get => Devices.Current is IClipboard device ? device.Clipboard : copied;
+        set
+        {
+            copied = value;
+            if (Devices.Current is IClipboard device) device.Clipboard = value;
+        }
+    }
+
+    /// <summary>What a headless run was asked to open.</summary>
+    internal static string? Opened { get; private set; }
+
+    /// <summary>In the system's browser; only whole http and https addresses.</summary>
+    public static bool Open(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return false;
+        Opened = address.AbsoluteUri;
+        if (App.Options.Mode == AppMode.Headless) return true;
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Exception e) when (e is Win32Exception or FileNotFoundException)
+        {
+            Log.Warning("no browser opens: " + e.Message);
+            return false;
+        }
+    }
 }

@@ -1,10 +1,78 @@
 namespace Engine;
 
+/// <summary>Relative names lie below `Data`; nothing is written elsewhere.</summary>
 public static class Files
 {
-    public static string Data { get; internal set; } = "";
-    public static string Content { get; internal set; } = "";
-    public static byte[]? Read(string file) => null;
-    public static bool Write(string file, byte[] bytes) => false;
-    public static IReadOnlyList<string> List(string folder) => [];
+    public static string Data { get; private set; } = Path.GetTempPath();
+    public static string Content { get; private set; } = "";
+
+    /// <summary>From below `Data` or `Content`.</summary>
+    public static byte[]? Read(string file)
+    {
+        try
+        {
+            if (Below(Data, file) is { } own && File.Exists(own)) return File.ReadAllBytes(own);
+            return Below(Content, file) is { } shipped && File.Exists(shipped) ? File.ReadAllBytes(shipped) : null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"cannot read '{file}': {e.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Whole or not at all: beside the old file first, then in its place.</summary>
+    public static bool Write(string file, byte[] bytes)
+    {
+        if (Below(Data, file) is not { } path)
+        {
+            Log.Error($"refused to write '{file}': outside the data folder");
+            return false;
+        }
+        var beside = path + ".new";
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(beside, path, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"cannot write '{file}': {e.Message}");
+            try { File.Delete(beside); }
+            catch (Exception again) when (again is IOException or UnauthorizedAccessException) { }
+            return false;
+        }
+    }
+
+    /// <summary>The names of the files in a folder below `Data` or `Content`.</summary>
+    public static IReadOnlyList<string> List(string folder)
+    {
+        if ((Below(Data, folder) ?? Below(Content, folder)) is not { } path || !Directory.Exists(path)) return [];
+        try { return [.. Directory.EnumerateFiles(path).Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal)]; }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"cannot list '{folder}': {e.Message}");
+            return [];
+        }
+    }
+
+    internal static void Open(string content, string data)
+    {
+        Content = Path.GetFullPath(content.Length > 0 ? content : Path.Combine(AppContext.BaseDirectory, "content"));
+        Data = Path.GetFullPath(data);
+    }
+
+    static string? Below(string root, string file)
+    {
+        if (root.Length == 0 || file.Contains('\0')) return null;
+        var full = Path.GetFullPath(Path.Combine(root, file));
+        var way = Path.GetRelativePath(root, full);
+        return way == ".." || way.StartsWith(".." + Path.DirectorySeparatorChar, StringComparison.Ordinal) || Path.IsPathRooted(way) ? null : full;
+    }
 }

@@ -1,17 +1,98 @@
+using System.Net;
+
 namespace Engine;
 
 public record FilePart(string Field, string FileName, byte[] Bytes);
 
 public sealed class WebRequest : Request<byte[]>
 {
+    internal readonly CancellationTokenSource Stop = new();
+
     public int Status { get; internal set; }
     public bool NetworkError { get; internal set; }
     public bool TimedOut { get; internal set; }
     public string Text => Result is null ? "" : System.Text.Encoding.UTF8.GetString(Result);
+
+    internal override void OnCancel() => Stop.Cancel();
 }
 
 public static class Web
 {
-    public static WebRequest Get(string url, float seconds = 10) => new();
-    public static WebRequest Post(string url, IReadOnlyDictionary<string, string> form, FilePart? file = null, float seconds = 10) => new();
+    static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), AutomaticDecompression = DecompressionMethods.All })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
+
+    public static WebRequest Get(string url, float seconds = 10) => Send(url, seconds, () => new(HttpMethod.Get, url));
+
+    public static WebRequest Post(string url, IReadOnlyDictionary<string, string> form, FilePart? file = null, float seconds = 10) =>
+        Send(url, seconds, () => new(HttpMethod.Post, url) { Content = Body(form, file) });
+
+    static HttpContent Body(IReadOnlyDictionary<string, string> form, FilePart? file)
+    {
+        if (file is null) return new FormUrlEncodedContent(form);
+        var parts = new MultipartFormDataContent();
+        foreach (var (key, value) in form) parts.Add(new StringContent(value), key);
+        parts.Add(new ByteArrayContent(file.Bytes), file.Field, file.FileName);
+        return parts;
+    }
+
+    static WebRequest Send(string url, float seconds, Func<HttpRequestMessage> message)
+    {
+        var request = new WebRequest();
+        Task.Run(() => Run(request, url, seconds, message));
+        return request;
+    }
+
+    static async Task Run(WebRequest request, string url, float seconds, Func<HttpRequestMessage> message)
+    {
+        byte[]? answer = null;
+        var (status, error, network, late) = (0, (string?)null, false, false);
+        using var time = CancellationTokenSource.CreateLinkedTokenSource(request.Stop.Token);
+        if (seconds > 0) time.CancelAfter(TimeSpan.FromSeconds(seconds));
+        try
+        {
+            if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.IsFile)
+            {
+                answer = await File.ReadAllBytesAsync(address.LocalPath, time.Token);
+                status = 200;
+            }
+            else
+            {
+                using var sent = message();
+                using var reply = await client.SendAsync(sent, HttpCompletionOption.ResponseHeadersRead, time.Token);
+                status = (int)reply.StatusCode;
+                answer = await Read(reply, request, time.Token);
+                if (status >= 400) error = $"status {status}";
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            (error, network, late) = ("timed out", true, true);
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException or UriFormatException or NotSupportedException)
+        {
+            (error, network) = (e.Message, true);
+        }
+        App.Post(() =>
+        {
+            if (request.Done) return;
+            (request.Status, request.NetworkError, request.TimedOut) = (status, network, late);
+            request.Finish(answer, error);
+        });
+    }
+
+    static async Task<byte[]> Read(HttpResponseMessage reply, WebRequest request, CancellationToken stop)
+    {
+        var whole = reply.Content.Headers.ContentLength;
+        using var from = await reply.Content.ReadAsStreamAsync(stop);
+        using var bytes = new MemoryStream();
+        var buffer = new byte[65536];
+        for (int read; (read = await from.ReadAsync(buffer, stop)) > 0;)
+        {
+            bytes.Write(buffer, 0, read);
+            if (whole > 0) request.Progress = (float)bytes.Length / whole.Value;
+        }
+        return bytes.ToArray();
+    }
 }

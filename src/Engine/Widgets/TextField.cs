@@ -2,13 +2,186 @@ namespace Engine;
 
 public record struct EditEnd(string Text, bool ByEnter);
 
+/// <summary>One line or many, typed by the player. Only finished characters of an input method arrive.</summary>
 public sealed class TextField : ValueWidget<string>
 {
+    const float RepeatAfter = 0.4f, RepeatEvery = 0.04f, Blink = 0.5f;
+    static readonly Key[] repeating = [Key.Backspace, Key.Delete, Key.Left, Key.Right];
+
+    Text? label, hint;
+    Image? caret;
+    Text? ruler;
+    int at, mark;
+    double nextRepeat;
+    bool password;
+
+    public TextField() => SetSilently("");
+
+    internal static TextField? Focused { get; set; }
+
+    /// <summary>0: none.</summary>
     public int Limit { get; set; }
-    public bool Password { get; set; }
+    public bool Password { get => password; set { password = value; Show(); } }
     public bool MultiLine { get; set; }
-    public Text? Label { get; set; }
-    public Text? Hint { get; set; }
+    public Text? Label { get => label; set { label = value; Show(); } }
+    /// <summary>Seen while the field is empty.</summary>
+    public Text? Hint { get => hint; set { hint = value; Show(); } }
+    /// <summary>Only the player ends an edit; code does not.</summary>
     public Signal<EditEnd> Ended { get; } = new();
-    public void Focus(bool selectAll = true) { }
+
+    string Shown => password ? new('•', Value.Length) : Value;
+    int From => Math.Min(at, mark);
+    int To => Math.Max(at, mark);
+
+    public void Focus(bool selectAll = true)
+    {
+        if (!Running || !Interactable) return;
+        if (!ReferenceEquals(Focused, this)) Focused?.Blur();
+        Focused = this;
+        (mark, at) = (selectAll ? 0 : Value.Length, Value.Length);
+        Show();
+    }
+
+    public override bool Takes(PointerKind kind, Pointer p) => kind == PointerKind.Click;
+    public override void On(PointerKind kind, Pointer p) => Focus(selectAll: false);
+
+    internal void Blur(bool byEnter = false)
+    {
+        if (!ReferenceEquals(Focused, this)) return;
+        Focused = null;
+        Show();
+        Ended.Raise(new(Value, byEnter));
+    }
+
+    internal void Edit()
+    {
+        if (Input.Typed.Length > 0) Insert(Input.Typed);
+        foreach (var key in repeating)
+            if (Repeats(key)) Press(key);
+        if (!ReferenceEquals(Focused, this)) return;
+        if (Input.PressedRaw(Key.Home)) Go(0);
+        if (Input.PressedRaw(Key.End)) Go(Value.Length);
+        if (Input.HeldRaw(Key.Control)) Command();
+        if (Input.PressedRaw(Key.Escape)) Blur();
+        else if (Input.PressedRaw(Key.Enter))
+        {
+            if (MultiLine) Insert("\n");
+            else Blur(byEnter: true);
+        }
+        BlinkCaret();
+    }
+
+    bool Repeats(Key key)
+    {
+        if (!Input.HeldRaw(key)) return false;
+        if (Input.PressedRaw(key))
+        {
+            nextRepeat = Time.Real + RepeatAfter;
+            return true;
+        }
+        if (Time.Real < nextRepeat) return false;
+        nextRepeat = Time.Real + RepeatEvery;
+        return true;
+    }
+
+    void Press(Key key)
+    {
+        if (key == Key.Left) Go(From == To ? Step(-1) : From);
+        else if (key == Key.Right) Go(From == To ? Step(1) : To);
+        else
+        {
+            if (From == To) mark = Step(key == Key.Backspace ? -1 : 1);
+            Insert("");
+        }
+    }
+
+    /// <summary>Never between the two halves of one character.</summary>
+    int Step(int by)
+    {
+        var to = Math.Clamp(at + by, 0, Value.Length);
+        return to > 0 && to < Value.Length && char.IsLowSurrogate(Value[to]) ? to + by : to;
+    }
+
+    void Command()
+    {
+        var selected = password ? "" : Value[From..To];
+        if (Input.PressedRaw(Key.A)) (mark, at) = (0, Value.Length);
+        if ((Input.PressedRaw(Key.C) || Input.PressedRaw(Key.X)) && selected.Length > 0) Device.Clipboard = selected;
+        if (Input.PressedRaw(Key.X) && selected.Length > 0) Insert("");
+        if (Input.PressedRaw(Key.V)) Insert(Device.Clipboard);
+    }
+
+    void Go(int to)
+    {
+        (at, mark) = (to, to);
+        Show();
+    }
+
+    void Insert(string text)
+    {
+        text = string.Concat(text.Where(c => c == '\n' ? MultiLine : !char.IsControl(c)));
+        var (before, after) = (Value[..From], Value[To..]);
+        if (Limit > 0) text = text[..Math.Clamp(Limit - before.Length - after.Length, 0, text.Length)];
+        if (text.Length > 0 && char.IsHighSurrogate(text[^1])) text = text[..^1];
+        at = mark = before.Length + text.Length;
+        Value = before + text + after;
+        Show();
+    }
+
+    private protected override string Allowed(string wanted)
+    {
+        wanted ??= "";
+        return Limit > 0 && wanted.Length > Limit ? wanted[..Limit] : wanted;
+    }
+
+    private protected override void Settled(bool silent)
+    {
+        at = Math.Min(at, Value.Length);
+        mark = Math.Min(mark, Value.Length);
+    }
+
+    private protected override void Show()
+    {
+        if (label != null) label.Content = Shown;
+        if (hint != null) hint.Enabled = Value.Length == 0;
+        if (ReferenceEquals(Focused, this)) PlaceCaret();
+        else if (caret != null) caret.Enabled = false;
+    }
+
+    /// <summary>The text before the caret, measured by a label of the same make that nobody sees.</summary>
+    void PlaceCaret()
+    {
+        if (label == null) return;
+        if (caret == null)
+        {
+            caret = new Node("caret", label.Node).Add<Image>();
+            caret.CatchesTouches = false;
+            caret.Node.ExtraSize = new(2, label.Size * 1.1f);
+        }
+        ruler ??= Template.Build(() => Node.Copy(label.Node)!.Get<Text>()!);
+        var line = Shown[..at];
+        var rows = line.Count(c => c == '\n');
+        ruler.Content = line[(line.LastIndexOf('\n') + 1)..];
+        var before = ruler.PreferredWidth;
+        ruler.Content = Shown;
+        var (along, down) = ((int)label.Align % 3 / 2f, (int)label.Align / 3 / 2f);
+        var room = label.Node.Size;
+        var left = (room.X - ruler.PreferredWidth) * along + before;
+        var top = (room.Y - ruler.PreferredHeight) * down + (rows + 0.5f) * ruler.PreferredHeight / (Shown.Count(c => c == '\n') + 1);
+        var corner = new Vector2(0, 1);
+        (caret.Node.AnchorLow, caret.Node.AnchorHigh, caret.Node.Anchored) = (corner, corner, new(MathF.Min(left, room.X), -top));
+        caret.Color = label.Color;
+        caret.Enabled = true;
+    }
+
+    void BlinkCaret()
+    {
+        if (caret != null && ReferenceEquals(Focused, this)) caret.Enabled = Time.Real % (2 * Blink) < Blink;
+    }
+
+    private protected override void Switched(bool on)
+    {
+        if (!on && ReferenceEquals(Focused, this)) Focused = null;
+        base.Switched(on);
+    }
 }

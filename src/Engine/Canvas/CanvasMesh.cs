@@ -1,0 +1,196 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// The graphics of one canvas, joined into few meshes. A graphic may join an earlier mesh of its material, picture and clip
+/// as long as nothing drawn since then lies where it does; a coarse grid of the screen remembers what was drawn where.
+/// </summary>
+sealed class CanvasMesh
+{
+    internal sealed class Piece
+    {
+        public readonly Mesh Mesh = new();
+        public Material? Material;
+        public Texture? Picture;
+        public Rect? Clip;
+        public EngineObject Source = null!;
+        public Canvas? Inner;
+        public int Queue;
+    }
+
+    readonly record struct Frame(Rect? Clip, float Alpha);
+
+    const int Cell = 16, LookBack = 48;
+    static int[] grid = [];
+
+    public readonly List<Piece> Pieces = [];
+    readonly Stack<Piece> spare = new();
+    Canvas canvas = null!;
+    Vector2 origin;
+    int columns, rows, wall;
+
+    public void Build(Canvas owner)
+    {
+        canvas = owner;
+        foreach (var piece in Pieces)
+            if (piece.Inner is null) spare.Push(piece);
+        Pieces.Clear();
+        wall = 0;
+        OpenGrid();
+        Walk(owner.Node, Above(owner.Node), owner.Node);
+        foreach (var piece in Pieces)
+            if (piece.Inner is null) Finish(piece.Mesh);
+    }
+
+    void OpenGrid()
+    {
+        var root = canvas.Node;
+        for (var n = root.Parent; n is not null; n = n.Parent)
+            if (n.Canvas is not null) root = n;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        root.Corners(corners);
+        var (low, high) = (Vector3.Min(corners[0], corners[2]), Vector3.Max(corners[0], corners[2]));
+        origin = new(low.X, low.Y);
+        columns = Math.Clamp((int)((high.X - low.X) / Cell) + 1, 1, 512);
+        rows = Math.Clamp((int)((high.Y - low.Y) / Cell) + 1, 1, 512);
+        if (grid.Length < columns * rows) grid = new int[columns * rows];
+        Array.Clear(grid);
+    }
+
+    /// <summary>What clips and fades from above the canvas.</summary>
+    static Frame Above(Node node)
+    {
+        if (node.Parent is not { } parent) return new(null, 1);
+        return Inside(parent, Above(parent));
+    }
+
+    static Frame Inside(Node node, Frame frame)
+    {
+        foreach (var c in node.Parts)
+        {
+            if (!c.Running) continue;
+            if (c is Group group) frame = frame with { Alpha = frame.Alpha * group.Alpha };
+            else if (c is ClipArea) frame = frame with { Clip = ClipArea.World(node) is var own && frame.Clip is { } outer ? own.Cut(outer) : own };
+        }
+        return frame;
+    }
+
+    void Walk(Node node, Frame frame, Node start)
+    {
+        if (!node.Shown) return;
+        if (node.Canvas is { } inner && !ReferenceEquals(node, start))
+        {
+            Pieces.Add(new() { Inner = inner });
+            if (inner.Order == canvas.Order) wall = Pieces.Count;
+            return;
+        }
+        frame = Inside(node, frame);
+        node.DrawnBy = canvas;
+        foreach (var c in node.Parts)
+            if (c is Graphic { Running: true } graphic) Add(graphic, frame);
+        foreach (var child in node.Kids) Walk(child, frame, start);
+    }
+
+    void Add(Graphic graphic, Frame frame)
+    {
+        var world = graphic.Node.World;
+        var corners = graphic.Fresh();
+        if (corners.Length == 0) return;
+        var (low, high) = Bounds(graphic, world);
+        var clip = frame.Clip;
+        if (clip is { } area)
+        {
+            if (low.X >= area.Right || high.X <= area.X || low.Y >= area.Top || high.Y <= area.Y) return;
+            if (low.X >= area.X && high.X <= area.Right && low.Y >= area.Y && high.Y <= area.Top) clip = null;
+        }
+        var piece = Place(graphic, clip, low, high);
+        var shade = graphic.Shade;
+        Copy(corners, piece.Mesh.Corners, world, shade with { A = shade.A * frame.Alpha });
+    }
+
+    static (Vector2 Low, Vector2 High) Bounds(Graphic graphic, in Matrix4x4 world)
+    {
+        var (a, b) = (graphic.Low, graphic.High);
+        var p = Vector2.Transform(a, world);
+        var q = Vector2.Transform(b, world);
+        var r = Vector2.Transform(new(a.X, b.Y), world);
+        var s = Vector2.Transform(new(b.X, a.Y), world);
+        return (Vector2.Min(Vector2.Min(p, q), Vector2.Min(r, s)), Vector2.Max(Vector2.Max(p, q), Vector2.Max(r, s)));
+    }
+
+    Piece Place(Graphic graphic, Rect? clip, Vector2 low, Vector2 high)
+    {
+        var x0 = Math.Clamp((int)((low.X - origin.X) / Cell), 0, columns - 1);
+        var x1 = Math.Clamp((int)((high.X - origin.X) / Cell), 0, columns - 1);
+        var y0 = Math.Clamp((int)((low.Y - origin.Y) / Cell), 0, rows - 1);
+        var y1 = Math.Clamp((int)((high.Y - origin.Y) / Cell), 0, rows - 1);
+        var under = wall;
+        for (var y = y0; y <= y1; y++)
+            foreach (var last in grid.AsSpan(y * columns + x0, x1 - x0 + 1)) under = Math.Max(under, last - 1);
+
+        var (material, picture) = (graphic.Material, graphic.CurrentPicture);
+        var at = Pieces.Count - 1;
+        var least = Math.Max(under, at - LookBack);
+        for (; at >= least; at--)
+        {
+            var old = Pieces[at];
+            if (old.Inner is null && ReferenceEquals(old.Material, material) && ReferenceEquals(old.Picture, picture) && old.Clip == clip) break;
+        }
+        if (at < least)
+        {
+            at = Pieces.Count;
+            Pieces.Add(Open(graphic, material, picture, clip));
+        }
+        for (var y = y0; y <= y1; y++) grid.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(at + 1);
+        return Pieces[at];
+    }
+
+    Piece Open(Graphic graphic, Material? material, Texture? picture, Rect? clip)
+    {
+        if (!spare.TryPop(out var piece)) piece = new();
+        (piece.Material, piece.Picture, piece.Clip, piece.Source) = (material, picture, clip, graphic);
+        piece.Queue = material?.Queue ?? 3000;
+        piece.Mesh.Corners.Clear();
+        return piece;
+    }
+
+    static void Copy(ReadOnlySpan<Corner> from, List<Corner> into, in Matrix4x4 world, Color shade)
+    {
+        var count = into.Count;
+        CollectionsMarshal.SetCount(into, count + from.Length);
+        var to = CollectionsMarshal.AsSpan(into)[count..];
+        var plain = shade == Color.White;
+        var used = 0;
+        for (var i = 0; i + 3 < from.Length; i += 4)
+        {
+            if (from[i].Position == from[i + 2].Position) continue;
+            for (var k = i; k < i + 4; k++)
+            {
+                ref var corner = ref to[used++];
+                corner = from[k];
+                corner.Position = Vector3.Transform(corner.Position, world);
+                if (!plain) corner.Color *= shade;
+            }
+        }
+        CollectionsMarshal.SetCount(into, count + used);
+    }
+
+    /// <summary>The triangles of any number of quads are the same list, longer or shorter.</summary>
+    static void Finish(Mesh mesh)
+    {
+        var triangles = mesh.Triangles;
+        var wanted = mesh.Corners.Count / 4 * 6;
+        if (triangles.Count > wanted) CollectionsMarshal.SetCount(triangles, wanted);
+        for (var first = triangles.Count / 6 * 4; triangles.Count < wanted; first += 4)
+        {
+            triangles.Add(first);
+            triangles.Add(first + 1);
+            triangles.Add(first + 2);
+            triangles.Add(first + 2);
+            triangles.Add(first + 3);
+            triangles.Add(first);
+        }
+        mesh.Update();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>What a hand does, one frame after the other.</summary>
+static class Gestures
+{
+    const int DragFrames = 12;
+
+    public sealed class Answer
+    {
+        public string? Problem;
+    }
+
+    public static IEnumerable Click(string target, Answer answer)
+    {
+        answer.Problem = Targets.Reach(target, out var at);
+        if (answer.Problem is not null) yield break;
+        Hands.Fingers[0] = at;
+        yield return null;
+        Hands.Fingers.Remove(0);
+        yield return null;
+    }
+
+    public static IEnumerable Drag(string target, Vector2 by, Answer answer)
+    {
+        answer.Problem = Targets.Reach(target, out var at);
+        if (answer.Problem is not null) yield break;
+        for (var i = 0; i <= DragFrames; i++)
+        {
+            Hands.Fingers[0] = at + by * i / DragFrames;
+            yield return null;
+        }
+        Hands.Fingers.Remove(0);
+        yield return null;
+    }
+
+    public static IEnumerable Press(Key key)
+    {
+        Hands.Keys.Add(key);
+        yield return null;
+        Hands.Keys.Remove(key);
+        yield return null;
+    }
+}

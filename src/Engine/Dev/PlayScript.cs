@@ -1,0 +1,123 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>One command a line; ends at the first that fails, or when anything throws meanwhile.</summary>
+sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>> words)
+{
+    const float Patience = 10;
+
+    public bool Failed { get; private set; }
+    bool quit;
+
+    public IEnumerable Frames()
+    {
+        string[] lines;
+        try { lines = File.ReadAllLines(file); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Fail(0, e.Message);
+            yield break;
+        }
+        var before = Dev.Faults.Count;
+        for (var i = 0; i < lines.Length && !Failed && !quit; i++)
+        {
+            var line = lines[i].Trim();
+            if (line.Length == 0 || line[0] == '#') continue;
+            var answer = new Gestures.Answer();
+            foreach (var _ in Do(line, answer))
+            {
+                yield return null;
+                if (Dev.Faults.Count > before) break;
+            }
+            if (Dev.Faults.Count > before) answer.Problem = "fault: " + Dev.Faults[before].Text;
+            if (answer.Problem is not null) Fail(i + 1, $"{line}: {answer.Problem}");
+        }
+    }
+
+    void Fail(int line, string why)
+    {
+        Failed = true;
+        Log.Error($"{Path.GetFileName(file)}({line}): {why}");
+        Dev.Picture("failure");
+    }
+
+    IEnumerable Do(string line, Gestures.Answer answer)
+    {
+        var (word, rest) = Split(line);
+        switch (word)
+        {
+            case "click": return Gestures.Click(rest, answer);
+            case "drag":
+                var parts = rest.Split(' ');
+                if (parts.Length < 3 || !Number(parts[^2], out var x) || !Number(parts[^1], out var y)) return Wrong(answer);
+                return Gestures.Drag(string.Join(' ', parts[..^2]), new(x, y), answer);
+            case "type":
+                Hands.Type(rest);
+                return Wait(0);
+            case "key": return Enum.TryParse<Key>(rest, true, out var key) ? Gestures.Press(key) : Wrong(answer);
+            case "touch":
+                if (rest.Split(' ') is not [var n, var tx, var ty] || !int.TryParse(n, out var finger) || !Number(tx, out x) || !Number(ty, out y)) return Wrong(answer);
+                Dev.Touch(finger, new(x, y));
+                return Wait(0);
+            case "lift":
+                if (!int.TryParse(rest, out finger)) return Wrong(answer);
+                Dev.Touch(finger, null);
+                return Wait(0);
+            case "wait": return Number(rest, out var seconds) ? Wait(seconds) : Wrong(answer);
+            case "until": return Until(rest, shown: true, answer);
+            case "gone": return Until(rest, shown: false, answer);
+            case "shot":
+                Dev.Picture(rest);
+                return Array.Empty<object>();
+            case "dump":
+                Files.Write($"shots/{rest}.txt", System.Text.Encoding.UTF8.GetBytes(Dev.Dump()));
+                return Array.Empty<object>();
+            case "quit":
+                quit = true;
+                return Array.Empty<object>();
+            default:
+                if (!words.TryGetValue(word, out var run)) answer.Problem = "no such command";
+                else run(rest);
+                return Wait(0);
+        }
+    }
+
+    static IEnumerable Wrong(Gestures.Answer answer)
+    {
+        answer.Problem = "cannot be read";
+        return Array.Empty<object>();
+    }
+
+    static IEnumerable Wait(float seconds)
+    {
+        var end = Time.Real + seconds;
+        do yield return null;
+        while (Time.Real < end);
+    }
+
+    static IEnumerable Until(string rest, bool shown, Gestures.Answer answer)
+    {
+        var (target, seconds) = (rest, Patience);
+        var blank = rest.LastIndexOf(' ');
+        if (blank > 0 && Number(rest[(blank + 1)..], out var own)) (target, seconds) = (rest[..blank], own);
+        for (var end = Time.Real + seconds; Targets.Find(target) is not null != shown;)
+        {
+            if (Time.Real > end)
+            {
+                answer.Problem = $"not within {seconds} s";
+                yield break;
+            }
+            yield return null;
+        }
+    }
+
+    static (string Word, string Tail) Split(string line)
+    {
+        var blank = line.IndexOf(' ');
+        return blank < 0 ? (line, "") : (line[..blank], line[(blank + 1)..].Trim());
+    }
+
+    static bool Number(string text, out float value) => float.TryParse(text, CultureInfo.InvariantCulture, out value);
+}

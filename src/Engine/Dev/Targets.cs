@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>Finds what a script means: the end of a node path, or a shown text in quotes.</summary>
+static class Targets
+{
+    public static Node? Find(string target)
+    {
+        var quoted = target.Length > 1 && target[0] is '"' or '\'' && target[^1] == target[0];
+        foreach (var root in Scenes.Roots.Seen)
+            if (Find(root, quoted ? target[1..^1] : target, quoted) is { } found) return found;
+        return null;
+    }
+
+    static Node? Find(Node node, string target, bool text)
+    {
+        if (!node.Shown) return null;
+        if (text ? Says(node, target) : Ends(node, target)) return node;
+        foreach (var child in node.Kids)
+            if (Find(child, target, text) is { } found) return found;
+        return null;
+    }
+
+    static bool Says(Node node, string text)
+    {
+        foreach (var c in node.Parts)
+            if (c is Text { Running: true } label && label.Content == text) return true;
+        return false;
+    }
+
+    static bool Ends(Node node, string target)
+    {
+        var end = target.AsSpan();
+        for (var n = node; n is not null; n = n.Parent)
+        {
+            if (!end.EndsWith(n.Name) || n.Name.Length == 0) return false;
+            end = end[..^n.Name.Length];
+            if (end.Length == 0) return true;
+            if (end[^1] != '/') return false;
+            end = end[..^1];
+        }
+        return false;
+    }
+
+    /// <summary>null, and the point to touch; or why it cannot be touched.</summary>
+    public static string? Reach(string target, out Vector2 at)
+    {
+        at = default;
+        if (Find(target) is not { } node) return $"{target} is not shown";
+        Canvas? canvas = null;
+        for (var n = node; n is not null; n = n.Parent) canvas = n.Canvas ?? canvas;
+        if (canvas is null) return $"{target} is on no canvas";
+        Layout.Run();
+        var rect = node.Rect;
+        var middle = canvas.Eye.ToScreen(node.ToWorld(new(rect.X + rect.W / 2, rect.Y + rect.H / 2, 0)));
+        at = new(middle.X, middle.Y);
+        var hit = Hits.At(at, out _)?.Node;
+        if (hit is null) return $"{target} catches no touch at {at.X:0}, {at.Y:0}";
+        return hit.IsBelow(node) || node.IsBelow(hit) ? null : $"covered by {hit.Path}";
+    }
+}
