@@ -2,13 +2,17 @@ namespace Engine;
 
 public sealed class PointerEvents : Component, IPointerTarget
 {
+    const PointerKind AnyDrag = PointerKind.DragStart | PointerKind.Drag | PointerKind.DragEnd;
+
     readonly List<(PointerKind Kind, Action<Pointer> Call)> listeners = [];
 
     public void Add(PointerKind kind, Action<Pointer> f) => listeners.Add((kind, f));
     public void Clear() => listeners.Clear();
 
+    /// <summary>Who wants to hear of one of the three drag kinds takes the drag.</summary>
     public bool Takes(PointerKind kind, Pointer p)
     {
+        if ((kind & AnyDrag) != 0) kind = AnyDrag;
         foreach (var l in listeners)
             if ((l.Kind & kind) != 0) return true;
         return false;

@@ -3,8 +3,7 @@ namespace Engine;
 /// <summary>Turns fingers into events: who was pressed, who gets which kind, when a press is a click and when a drag.</summary>
 static class Pointers
 {
-    const float DragStart = 8;
-    const PointerKind AnyDrag = PointerKind.DragStart | PointerKind.Drag | PointerKind.DragEnd;
+    const float DragAfter = 8;
 
     sealed class Press
     {
@@ -79,7 +78,7 @@ static class Pointers
         (pointer.Hit, pointer.Camera) = (hit, camera ?? pointer.Camera);
         Enter(press);
         if (pointer.Delta == default) return;
-        if (!press.Dragging && Vector2.Distance(at, pointer.Start) > DragStart && Taker(press.Pressed, AnyDrag, pointer) is not null)
+        if (!press.Dragging && Vector2.Distance(at, pointer.Start) > DragAfter && Taker(press.Pressed, PointerKind.DragStart, pointer) is not null)
         {
             press.Dragging = true;
             press.Dragged.AddRange(takers);

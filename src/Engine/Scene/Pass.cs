@@ -67,8 +67,9 @@ sealed class Pass
     void Tidy()
     {
         var kept = 0;
-        foreach (var c in members)
+        for (var i = 0; i < members.Count; i++)
         {
+            var c = members[i];
             if (c.Running) members[kept++] = c;
             else c.Passes &= (byte)~(1 << (int)kind);
         }

@@ -30,7 +30,7 @@ public sealed class ScrollView : Component, IPointerTarget
     public bool Takes(PointerKind kind, Pointer p)
     {
         if (Content == null) return false;
-        if (kind != PointerKind.DragStart) return kind is PointerKind.Drag or PointerKind.DragEnd && dragging;
+        if (kind != PointerKind.DragStart) return dragging && kind is PointerKind.Drag or PointerKind.DragEnd;
         var way = p.Position - p.Start;
         return MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
     }

@@ -1,0 +1,218 @@
+namespace Engine.Tests;
+
+public class WidgetTests : EngineTest
+{
+    [Fact]
+    public void The_window_in_front_takes_the_click()
+    {
+        var ui = NewCanvas().Node;
+        var low = Window(ui, "low", 1000);
+        var clicks = 0;
+        var button = Box(low, "button", 0, 0, 200, 60);
+        button.Add<Button>().Clicked.Add(() => clicks++);
+        var label = new Node("label", button) { ExtraSize = new(100, 30) };
+        label.Add<Text>().Content = "Go";
+        var high = Window(ui, "high", 1050);
+        var veil = Box(high, "veil", 0, 0, 640, 1138);
+        veil.Get<Image>()!.Color = new(0, 0, 0, 0.01f);
+        Assert.Equal("covered by UI/high/veil", Dev.Click("low/button"));
+        Assert.Equal(0, clicks);
+        high.Active = false;
+        Assert.Null(Dev.Click("button"));
+        Assert.Null(Dev.Click("\"Go\""));
+        Assert.Equal(2, clicks);
+        label.Add<Button>();
+        Assert.Null(Dev.Click("label"));
+        Assert.Equal(3, clicks);
+        label.Get<Button>()!.Interactable = false;
+        Dev.Click("label");
+        Assert.Equal(3, clicks);
+    }
+
+    static Node Window(Node ui, string name, int order)
+    {
+        var node = new Node(name, ui) { AnchorLow = default, AnchorHigh = Vector2.One, ExtraSize = default };
+        var canvas = node.Add<Canvas>();
+        (canvas.OwnOrder, canvas.Order) = (true, order);
+        return node;
+    }
+
+    [Fact]
+    public void A_drag_on_a_button_moves_its_list()
+    {
+        var ui = NewCanvas().Node;
+        var view = Box(ui, "view", 0, 0, 300, 400);
+        view.Add<ClipArea>();
+        var scroll = view.Add<ScrollView>();
+        scroll.Horizontal = false;
+        var content = scroll.Content = new Node("content", view) { AnchorLow = new(0, 1), AnchorHigh = new(1, 1), Pivot = new(0.5f, 1), ExtraSize = new(0, 1000), Anchored = default };
+        var clicks = 0;
+        var button = Box(content, "button", 0, 300, 200, 60);
+        button.Add<Button>().Clicked.Add(() => clicks++);
+        var before = content.Anchored.Y;
+        Assert.Null(Dev.Drag("button", new(0, 60)));
+        Assert.True(content.Anchored.Y > before + 30);
+        Assert.Equal(0, clicks);
+        scroll.Stop();
+        Dev.Drag("button", new(60, 0));
+        Assert.Equal(0, content.Anchored.X);
+        Dev.Step(200);
+        content.Anchored = new(0, 5000);
+        Dev.Step(200);
+        Assert.Equal(600, content.Anchored.Y, 0.6f);
+    }
+
+    [Fact]
+    public void Hidden_and_clipped_things_catch_nothing()
+    {
+        var ui = NewCanvas().Node;
+        var view = new Node("view", ui) { ExtraSize = new(100, 100) };
+        view.Add<ClipArea>();
+        var far = Box(view, "far", 0, 300, 50, 50);
+        far.Add<Button>();
+        Assert.Contains("no touch", Dev.Click("far"));
+        far.Anchored = default;
+        Assert.Null(Dev.Click("far"));
+        var group = view.Add<Group>();
+        group.CatchesTouches = false;
+        Assert.Contains("no touch", Dev.Click("far"));
+        group.CatchesTouches = true;
+        far.LocalScale = default;
+        Assert.Contains("no touch", Dev.Click("far"));
+    }
+
+    [Fact]
+    public void Events_come_in_order_and_end_with_the_target()
+    {
+        var ui = NewCanvas().Node;
+        var box = Box(ui, "box", 0, 0, 100, 100);
+        var told = new List<PointerKind>();
+        var events = box.Add<PointerEvents>();
+        foreach (var kind in new[] { PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.Exit }) events.Add(kind, _ => told.Add(kind));
+        Dev.Click("box");
+        Assert.Equal([PointerKind.Enter, PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.Exit], told);
+        told.Clear();
+        Dev.Touch(1, new(320, 569));
+        Dev.Step();
+        Assert.Equal(1, Input.Pointers.Single().Id);
+        box.Active = false;
+        Dev.Touch(1, null);
+        Dev.Step();
+        Assert.Equal([PointerKind.Enter, PointerKind.Down], told);
+        Assert.Empty(Input.Pointers);
+    }
+
+    [Fact]
+    public void The_toggle_going_off_reports_first()
+    {
+        var ui = NewCanvas().Node;
+        var set = ui.Add<ToggleSet>();
+        var told = "";
+        var a = Toggle("A", -100);
+        var b = Toggle("B", 100);
+        a.SetSilently(true);
+        Assert.Null(Dev.Click("B"));
+        Assert.Equal("A=False B=True ", told);
+        b.Value = true;
+        Dev.Click("B");
+        Assert.Equal("A=False B=True ", told);
+        Assert.True(b.Value);
+
+        Toggle Toggle(string name, float x)
+        {
+            var toggle = Box(ui, name, x, 0, 80, 80).Add<Toggle>();
+            toggle.Group = set;
+            toggle.Changed.Add(on => told += $"{name}={on} ");
+            return toggle;
+        }
+    }
+
+    [Fact]
+    public void A_slider_follows_the_finger_within_its_range()
+    {
+        var ui = NewCanvas().Node;
+        var slider = Box(ui, "slider", 0, 0, 200, 40).Add<Slider>();
+        (slider.Min, slider.Max) = (10, 20);
+        Assert.Equal(10, slider.Value);
+        Dev.Click("slider");
+        Assert.Equal(15, slider.Value, 0.01f);
+        Dev.Drag("slider", new(400, 0));
+        Assert.Equal(20, slider.Value);
+        var raised = 0;
+        slider.Changed.Add(_ => raised++);
+        slider.Value = 99;
+        Assert.Equal(0, raised);
+    }
+
+    [Fact]
+    public void A_field_takes_letters_and_keeps_keys_from_the_game()
+    {
+        var ui = NewCanvas().Node;
+        var field = Box(ui, "field", 0, 0, 200, 40).Add<TextField>();
+        field.Label = new Node("label", field.Node).Add<Text>();
+        field.Label.CatchesTouches = false;
+        field.Limit = 4;
+        EditEnd? ended = null;
+        field.Ended.Add(end => ended = end);
+        Dev.Click("field");
+        Dev.Type("墨玉go!");
+        Assert.Equal("墨玉go", field.Value);
+        Assert.Equal("墨玉go", field.Label.Content);
+        Dev.Press(Key.Left);
+        Dev.Press(Key.Backspace);
+        Assert.Equal("墨玉o", field.Value);
+        Assert.False(Input.Held(Key.A));
+        Dev.Press(Key.Enter);
+        Assert.Equal(new EditEnd("墨玉o", true), ended);
+        field.Focus();
+        Dev.Type("x");
+        Assert.Equal("x", field.Value);
+        Dev.Touch(0, new(5, 5));
+        Dev.Step();
+        Assert.Equal(new EditEnd("x", false), ended);
+        Dev.Touch(0, null);
+    }
+
+    [Fact]
+    public void A_column_counts_only_what_is_shown()
+    {
+        var ui = NewCanvas().Node;
+        var column = new Node("column", ui) { ExtraSize = new(200, 0) };
+        var group = column.Add<LayoutGroup>();
+        (group.Kind, group.Spacing) = (LayoutKind.Column, new(10));
+        column.Add<FitSize>().Height = true;
+        var first = Box(column, "a", 0, 0, 50, 20);
+        Box(column, "b", 0, 0, 50, 30).Active = false;
+        var last = Box(column, "c", 0, 0, 50, 40);
+        Layout.Now(column);
+        Assert.Equal(70, column.Rect.H);
+        Assert.Equal(new Vector2(25, -50), last.Anchored);
+        EngineObject.Destroy(first);
+        Layout.Now(column);
+        Assert.Equal(40, column.Rect.H);
+        new Node("d", column) { ExtraSize = new(50, 50) }.Add<LayoutItem>().Ignore = true;
+        Box(column, "e", 0, 0, 50, 15);
+        Dev.Step();
+        Assert.Equal(65, column.Rect.H);
+    }
+
+    [Fact]
+    public void Rows_share_what_is_left_and_grids_break()
+    {
+        var ui = NewCanvas().Node;
+        var row = new Node("row", ui) { ExtraSize = new(300, 50) };
+        row.Add<LayoutGroup>().Spacing = new(10, 0);
+        Box(row, "a", 0, 0, 100, 20);
+        var wide = Box(row, "b", 0, 0, 10, 20);
+        wide.Add<LayoutItem>().Stretch = new(1, 1);
+        var grid = new Node("grid", ui) { ExtraSize = new(250, 0) };
+        var cells = grid.Add<LayoutGroup>();
+        (cells.Kind, cells.Cell, cells.Spacing) = (LayoutKind.Grid, new(70, 70), new(10, 10));
+        grid.Add<FitSize>().Height = true;
+        for (var i = 0; i < 7; i++) Box(grid, "cell", 0, 0, 1, 1);
+        Dev.Step();
+        Assert.Equal(new Vector2(190, 50), wide.ExtraSize);
+        Assert.Equal(230, grid.Rect.H);
+        Assert.Equal(new Vector2(35, -195), grid.Children[6].Anchored);
+    }
+}
