@@ -1,0 +1,4 @@
+namespace BattleCore;
+
+/// <summary>A player's state in a duel.</summary>
+public sealed partial class BattlePvpPlayerInfo;

@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+/// <summary>One spirit of a magic treasure.</summary>
+public sealed partial class FaBaoHunLingInfo;

@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+/// <summary>Another player, in short.</summary>
+public sealed partial class ContactsData;

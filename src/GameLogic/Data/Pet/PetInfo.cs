@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+/// <summary>One pet.</summary>
+public sealed partial class PetInfo;

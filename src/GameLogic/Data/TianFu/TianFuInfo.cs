@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+/// <summary>One talent.</summary>
+public sealed partial class TianFuInfo;

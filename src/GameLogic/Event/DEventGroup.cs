@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+public enum DEventGroup
+{
+    GroupUI = 0,
+    GroupLogic = 1,
+}

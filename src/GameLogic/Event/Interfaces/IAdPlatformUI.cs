@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IAdPlatformUI
+{
+    void OnAdPlatDataUpdate(); // advert videos stored
+}

@@ -1,0 +1,8 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IBindAccountActUI
+{
+    void ShowBindAccountActUI();    // opens the account binding
+    void RefreshBindAccountActUI(); // binding data changed
+}

@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IDanYaoUI
+{
+    void OnDanYaoCompoundSuccess(CSBootyAwardList bootyAwdLst); // elixirs finished
+}

@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI, "ShowDragonSoulUI", "RefreshCollectInfo", "RefreshStoneInfo")]
+public interface IDragonSoulUI;

@@ -1,0 +1,8 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IElementTeamUI
+{
+    void RefreshData();      // tower data stored
+    void RefreshGroupData(); // tower groups stored
+}

@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI, "ShowFBActUI", "RefreshFBActUI")]
+public interface IFBActUI;

@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI, "ShowGameClubMainUI", "ShowGameClubRuleUI")]
+public interface IGameClubUI
+{
+    void UpdateGameClubData(); // tasks stored
+}

@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IMainActivityUI;

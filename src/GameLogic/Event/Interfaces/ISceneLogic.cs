@@ -1,0 +1,4 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupLogic, "OnSceneLoaded", "OnSceneLeave", "OnCurrCameraChanged")]
+public interface ISceneLogic;

@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupLogic)]
+public interface ISoulLogic
+{
+    void OnSoulDataChange(); // souls stored
+}

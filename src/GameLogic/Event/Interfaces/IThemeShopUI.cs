@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI, "ShowThemeShopMainUI")]
+public interface IThemeShopUI
+{
+    void UpdateThemeShopData(); // shop stored
+}

@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+[DEventInterface(DEventGroup.GroupUI)]
+public interface IXiaKeRoadUI
+{
+    void OnXiaKeRoadDataChange(); // hero road changed
+}

@@ -1,0 +1,11 @@
+namespace GameLogic;
+
+public enum FriendUITabType
+{
+    MyFriend = 1, // friends
+    WXFriend = 2, // friends on mini-game host's platform
+    GetTili = 3, // stamina received
+    ApplyList = 4, // friend applications received
+    BlankFriend = 5, // blacklist
+    OnlinePlayer = 6, // online players
+}

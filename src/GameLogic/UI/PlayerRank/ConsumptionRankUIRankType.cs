@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+public enum ConsumptionRankUIRankType
+{
+    TYPE_SELF_SVR = 0,
+    type_CORSS_SVR = 1,
+}

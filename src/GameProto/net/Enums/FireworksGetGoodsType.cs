@@ -1,8 +1,0 @@
-namespace net;
-
-public enum FireworksGetGoodsType
-{
-    None = 0,
-    ActiveType = 1, // activity page
-    BuyGoodsType = 2, // buy page
-}

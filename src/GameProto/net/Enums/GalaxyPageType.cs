@@ -1,8 +1,0 @@
-namespace net;
-
-public enum GalaxyPageType
-{
-    GalaxyBaseType = 0,
-    GalaxyStarStoneType = 1,
-    GalaxyBlendType = 2,
-}
