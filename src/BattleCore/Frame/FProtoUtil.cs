@@ -8,4 +8,12 @@ public static class FProtoUtil
         cmd.create();
         return cmd;
     }
+
+    public static CSRelayPkg CreateRelayPkg(int cmd)
+    {
+        var pkg = new CSRelayPkg();
+        pkg.Head.Cmd = (byte)cmd;
+        pkg.Body.create(cmd);
+        return pkg;
+    }
 }

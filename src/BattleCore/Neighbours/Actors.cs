@@ -627,6 +627,7 @@ public sealed class ActorEntityMgr : BattleSystem
     public readonly ActorPhysics Physics = new();
 
     public ActorEntity? GetActorById(uint actorId) => m_listPlayer.Find(actor => actor.ActorID == actorId);
+    public ActorEntity? FindPlayerEntityByRoleId(ulong roleID) => null;
     public List<ActorEntity> GetPlayerEntityList() => m_listPlayer;
     public List<ActorEntity> GetAllActorsBySide(ActorEntitySide side) => m_listSide;
     public void GetAllActorsBySide(ActorEntitySideFilter side, FMultiList<ActorEntity> listResult) => listResult.Clear();

@@ -7,7 +7,6 @@ public sealed class InputCmdDataPlayerSet
     public const int MaxOtherCmd = 400;
     private const int OtherCmdToReport = 350;
     private const int MaxRunLength = ushort.MaxValue;
-    private const int RunHeadSize = 6;
 
     private readonly List<InputCmdFrameData> m_frameData = [];
     private InputCmdFrameData? m_currFrame;
@@ -94,7 +93,7 @@ public sealed class InputCmdDataPlayerSet
         m_popped = 0;
         var stack = new PbStack();
         var entry = new InputFrameOnePlayerData();
-        if (entry.unpack(readBuff, 1, stack) != PbError.ErrorType.PB_NO_ERROR)
+        if (entry.unpack(readBuff, 1, stack) != PbError.ErrorType.PB_NO_ERROR || readBuff.Overran)
             return false;
         m_actorId = entry.ActorID;
         InputMoveFrameHead head = entry.MoveFrameHead;
@@ -104,10 +103,8 @@ public sealed class InputCmdDataPlayerSet
         var run = new InputMoveFrameNode();
         for (int i = 0; i < head.NodeCount && readBuff.getLeftSize() > 0; i++)
         {
-            // A record cut short would otherwise turn into moves along +x.
-            if (readBuff.getLeftSize() < RunHeadSize || run.unpack(readBuff, 1, stack) != PbError.ErrorType.PB_NO_ERROR)
-                return false;
-            if (readBuff.getLeftSize() < 2 * run.FrameCount)
+            // What is missing reads as zero and would turn into moves along +x.
+            if (run.unpack(readBuff, 1, stack) != PbError.ErrorType.PB_NO_ERROR || readBuff.getLeftSize() < 2 * run.FrameCount)
                 return false;
             for (uint k = 0; k < run.FrameCount; k++)
             {

@@ -59,7 +59,7 @@ public sealed class InputCmdDataSet
     {
         m_allPlayerSet.Clear();
         var head = new InputFrameSaveData();
-        if (head.unpack(readBuff, 1, m_stack) != PbError.ErrorType.PB_NO_ERROR)
+        if (head.unpack(readBuff, 1, m_stack) != PbError.ErrorType.PB_NO_ERROR || readBuff.Overran)
             return false;
         m_currFrameId = 0;
         TotalRunFrameCount = head.TotalRunFrameCount;

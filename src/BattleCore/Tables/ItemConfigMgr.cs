@@ -15,10 +15,10 @@ public sealed class ItemConfigMgr : FSingleton<ItemConfigMgr>
         m_dictFashionUpQualityCfg.Init(row => ResBinUtil.Make64Key(row.FashionID, row.FashionStar));
     }
 
-    public GoodsConfig? GetGoodsConfig(int itemID) => m_dictGoodsConfig.Find(itemID);
-    public EquipConfig? GetEquipCfg(uint equipID) => m_dictEquipCfg.Find(equipID);
-    public WeaponConfig? GetWeaponConfig(WeaponType weaponType) => m_dictWeaponCfg.Find((uint)weaponType);
+    public GoodsConfig? GetGoodsConfig(int itemID) => m_dictGoodsConfig[itemID];
+    public EquipConfig? GetEquipCfg(uint equipID) => m_dictEquipCfg[equipID];
+    public WeaponConfig? GetWeaponConfig(WeaponType weaponType) => m_dictWeaponCfg[(uint)weaponType];
 
     public FashionUpQualityConfig? GetFashionUpQualityConfig(uint fashionId, uint fashionStar) =>
-        m_dictFashionUpQualityCfg.Find(ResBinUtil.Make64Key(fashionId, fashionStar));
+        m_dictFashionUpQualityCfg[ResBinUtil.Make64Key(fashionId, fashionStar)];
 }

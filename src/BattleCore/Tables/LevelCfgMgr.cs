@@ -11,6 +11,6 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
         m_dictLevelBaseCfg.Init(row => row.LevelID);
     }
 
-    public MapConfig? GetMapCfg(uint mapID) => m_dictLevelCfg.Find(mapID);
-    public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg.Find(levelID);
+    public MapConfig? GetMapCfg(uint mapID) => m_dictLevelCfg[mapID];
+    public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg[levelID];
 }

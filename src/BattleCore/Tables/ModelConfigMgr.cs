@@ -11,8 +11,8 @@ public sealed class ModelConfigMgr : FSingleton<ModelConfigMgr>
         m_dictWeaponModelConfig.Init(row => row.ModelID);
     }
 
-    public ModelConfig? GetModelConfig(uint modelID) => modelID == 0 ? null : m_dictModelConfig.Find(modelID);
-    public WeaponClothModelConfig? GetWeaponModelConfig(uint modelID) => m_dictWeaponModelConfig.Find(modelID);
+    public ModelConfig? GetModelConfig(uint modelID) => modelID == 0 ? null : m_dictModelConfig[modelID];
+    public WeaponClothModelConfig? GetWeaponModelConfig(uint modelID) => m_dictWeaponModelConfig[modelID];
 
     public void Clear()
     {

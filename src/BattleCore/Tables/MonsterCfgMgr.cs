@@ -15,9 +15,9 @@ public sealed class MonsterCfgMgr : FSingleton<MonsterCfgMgr>
         m_dictTransformCfg.Init(row => row.MonsterID);
     }
 
-    public MonsterCfg? GetMonsterCfg(uint monsterID) => m_dictMonsters.Find(monsterID);
-    public MapItemCfg? GetSceneItemCfg(uint itemID) => m_dictSceneItems.Find(itemID);
-    public AITaskConfig? GetAITaskConfig(uint id) => m_dictAIConfigs.Find(id);
+    public MonsterCfg? GetMonsterCfg(uint monsterID) => m_dictMonsters[monsterID];
+    public MapItemCfg? GetSceneItemCfg(uint itemID) => m_dictSceneItems[itemID];
+    public AITaskConfig? GetAITaskConfig(uint id) => m_dictAIConfigs[id];
     public List<MonsterTransformConfig>? GetMonsterTransformConfigs(uint monsterID) => m_dictTransformCfg.Find(monsterID);
 
     public void Clear()

@@ -6,5 +6,5 @@ public sealed class ToughnessConfigMgr : FSingleton<ToughnessConfigMgr>
 
     public ToughnessConfigMgr() => m_toughnessDic.Init(row => row.ID);
 
-    public ToughnessConfig? GetToughnessCfgById(int id) => m_toughnessDic.Find(id);
+    public ToughnessConfig? GetToughnessCfgById(int id) => m_toughnessDic[id];
 }

@@ -16,13 +16,16 @@ public sealed class PbReadBuf
     public int length;
     public bool IsNetEndian = true;
 
+    /// <summary>A number stood past the end and was read as 0: a record that must be whole is to be refused.</summary>
+    public bool Overran { get; private set; }
+
     /// <summary>Set while a record is copied: its arrays become exactly as long as their counts.</summary>
     internal bool Exact;
 
     public PbReadBuf() { }
     public PbReadBuf(byte[]? ptr, int len) => set(ptr, len);
 
-    public void set(byte[]? ptr, int len) => (beginPtr, position, length, IsNetEndian) = (ptr, 0, ptr == null ? 0 : len, true);
+    public void set(byte[]? ptr, int len) => (beginPtr, position, length, IsNetEndian, Overran) = (ptr, 0, ptr == null ? 0 : len, true, false);
     public int getUsedSize() => position;
     public int getTotalSize() => length;
     public int getLeftSize() => length - position;
@@ -51,6 +54,7 @@ public sealed class PbReadBuf
     {
         var result = ReadAt(out dest, position, out bool found);
         if (found) position += Unsafe.SizeOf<T>();
+        else Overran = true;
         return result;
     }
 
@@ -91,6 +95,7 @@ public sealed class PbReadBuf
     {
         if (m_short == null || m_short.Length < size) m_short = new byte[size];
         m_short.AsSpan().Clear();
+        Overran = true;
         int to = 0;
         foreach (int digit in widths)
         {
@@ -113,6 +118,7 @@ public sealed class PbReadBuf
         Wire.Get(beginPtr.AsSpan(position), into.AsSpan(0, fit));
         position += fit * Unsafe.SizeOf<T>();
         into.AsSpan(fit, count - fit).Clear();
+        Overran |= fit < count;
         return PB_NO_ERROR;
     }
 
