@@ -204,7 +204,7 @@ public sealed class RecyclingList : Component
             if (built.ContainsKey(i)) continue;
             if (Ask(i) is not { } row)
             {
-                end = i;
+                end = built.Count == 0 ? FindEnd(i) : i;
                 ReleaseFar();
                 return;
             }
@@ -212,6 +212,23 @@ public sealed class RecyclingList : Component
             built.Add(i, row);
             Measure(i, row);
         }
+    }
+
+    /// <summary>The list shrank to somewhere above the view: halves the way until the last row is found.</summary>
+    int FindEnd(int missing)
+    {
+        var there = -1;
+        while (missing - there > 1)
+        {
+            var middle = (there + missing) / 2;
+            if (Ask(middle) is { } row)
+            {
+                Spare(row);
+                there = middle;
+            }
+            else missing = middle;
+        }
+        return missing;
     }
 
     ListRow? Ask(int index)
@@ -263,7 +280,11 @@ public sealed class RecyclingList : Component
 
     void Release(int index)
     {
-        if (!built.Remove(index, out var row) || row == null) return;
+        if (built.Remove(index, out var row) && row != null) Spare(row);
+    }
+
+    void Spare(ListRow row)
+    {
         row.Index = -1;
         row.Node.Active = false;
         if (row.Template is not { } template) return;
