@@ -5,6 +5,7 @@ static class Drawing
 {
     static readonly List<DrawItem> collected = [], sorted = [];
     static readonly List<Camera> cameras = [];
+    static readonly List<(DrawItem Key, int Group)> groups = [];
     static int[] places = [];
     static readonly Comparison<int> byKey = static (a, b) => Compare(a, b);
 
@@ -49,6 +50,7 @@ static class Drawing
             try { ((IDrawn)c).Draw(camera, collected); }
             catch (Exception e) { Log.Fault(e, $"drawing '{c.Node.Path}'"); }
         }
+        GroupUp(camera);
         if (places.Length < collected.Count) places = new int[collected.Capacity];
         var order = places.AsSpan(0, collected.Count);
         for (var i = 0; i < order.Length; i++) order[i] = i;
@@ -67,16 +69,39 @@ static class Drawing
         return ReferenceEquals(root.Eye, camera) && (c is not Canvas || ReferenceEquals(c, root));
     }
 
+    /// <summary>For each item the key of the sort group it belongs to; empty when there is no group at all.</summary>
+    static void GroupUp(Camera camera)
+    {
+        groups.Clear();
+        if (SortGroup.Used == 0) return;
+        foreach (var item in collected)
+        {
+            SortGroup? group = null;
+            for (var n = (item.Source as Component)?.Node; n is not null && n.Canvas is null; n = n.Parent)
+                if (n.Get<SortGroup>() is { Enabled: true } outer) group = outer;
+            groups.Add(group is null ? (item, 0) : (item with { Layer = Canvas.LayerOf(group.SortingLayer), Order = group.Order, Queue = 3000, Depth = camera.DepthOf(group.Node.Position) }, group.Id));
+        }
+    }
+
     static int Compare(int a, int b)
     {
+        if (groups.Count > 0 && (groups[a].Group != groups[b].Group || groups[a].Group == 0))
+        {
+            var (one, other) = (groups[a], groups[b]);
+            var order = Compare(in one.Key, in other.Key);
+            return order != 0 ? order : one.Group != other.Group ? one.Group.CompareTo(other.Group) : a.CompareTo(b);
+        }
         var items = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(collected);
-        ref readonly var x = ref items[a];
-        ref readonly var y = ref items[b];
+        var inside = Compare(in items[a], in items[b]);
+        return inside != 0 ? inside : a.CompareTo(b);
+    }
+
+    static int Compare(in DrawItem x, in DrawItem y)
+    {
         if (x.Layer != y.Layer) return x.Layer.CompareTo(y.Layer);
         if (x.Order != y.Order) return x.Order.CompareTo(y.Order);
         if (x.Queue != y.Queue) return x.Queue.CompareTo(y.Queue);
         if (x.Place != y.Place) return x.Place.CompareTo(y.Place);
-        if (x.Depth != y.Depth) return y.Depth.CompareTo(x.Depth);
-        return a.CompareTo(b);
+        return y.Depth.CompareTo(x.Depth);
     }
 }

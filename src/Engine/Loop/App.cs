@@ -64,7 +64,7 @@ public static class App
         mainThread = Environment.CurrentManagedThreadId;
         (Options, Args, exit, again) = (options, args, null, false);
         Time.Reset(watched);
-        Files.Open(options.Content, options.Data);
+        Files.Open(options.Content, options.Data, options.Title);
         Log.Open(System.IO.Path.Combine(Files.Data, "log.txt"));
         Screen.Open(options.Width, options.Height);
         Devices.Current = Devices.Open(options);

@@ -62,8 +62,10 @@ public static class Files
         }
     }
 
-    internal static void Open(string content, string data)
+    /// <summary>Where nothing is given: beside the program, and in the user's own folder.</summary>
+    internal static void Open(string content, string data, string title)
     {
+        if (data.Length == 0) data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), title);
         Content = Path.GetFullPath(content.Length > 0 ? content : Path.Combine(AppContext.BaseDirectory, "content"));
         Data = Path.GetFullPath(data);
     }
