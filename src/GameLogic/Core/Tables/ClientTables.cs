@@ -5,12 +5,12 @@ public sealed class ClientTables : TableSource
 {
     public static readonly ClientTables Instance = new();
 
-    /// <summary>Folder of the tables; each language has its own.</summary>
-    public string Folder { get; set; } = "ResBin";
+    /// <summary>Tables with English texts lie in a folder of their own, all others are the same for everybody.</summary>
+    public bool English { get; set; }
 
     public override byte[]? Load(string fileName)
     {
-        var data = Engine.Assets.Stream($"{Folder}/{fileName}.bytes");
+        var data = (English ? Engine.Assets.Stream($"ResBin_en/{fileName}.bytes") : null) ?? Engine.Assets.Stream($"ResBin/{fileName}.bytes");
         if (data == null) DLogger.Warning("加载配置失败: {0}", fileName);
         return data;
     }

@@ -14,7 +14,8 @@ public static class ResBinUtil
     public static List<T>? ReadResBinDict<K, T>(Dictionary<K, List<T>> dict, ConvertDictionaryKey<K, T> convKey)
         where K : notnull where T : class, ProtoBaseStruct, new() => ClientTables.Instance.ReadDict(dict, "", convKey);
 
-    public static ulong Make64Key(uint key1, uint key2) => TableKey.Make64(key1, key2);
-    public static string MakeStringKey(uint key1, uint key2, uint key3) => TableKey.MakeText(key1, key2, key3);
-    public static string MakeStringKey(uint key1, uint key2, uint key3, uint key4) => TableKey.MakeText(key1, key2, key3, key4);
+    // columns of any width and sign serve as they are; keys hold their lower 32 bits
+    public static ulong Make64Key(long key1, long key2) => TableKey.Make64((uint)key1, (uint)key2);
+    public static string MakeStringKey(long key1, long key2, long key3) => TableKey.MakeText((uint)key1, (uint)key2, (uint)key3);
+    public static string MakeStringKey(long key1, long key2, long key3, long key4) => TableKey.MakeText((uint)key1, (uint)key2, (uint)key3, (uint)key4);
 }

@@ -1,0 +1,12 @@
+namespace GameLogic;
+
+/// <summary>What a role's level needs and allows.</summary>
+public sealed partial class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
+{
+    readonly ResDictionary<uint, PlayerExpConfig> m_dicExpConfig = new(row => row.Level);
+
+    public PlayerExpConfig? GetPlayerExpConfig(uint level) => m_dicExpConfig[level];
+
+    /// <summary>The level's row, else that of the next lower one.</summary>
+    public PlayerExpConfig? GetPlayerExpConfigSafely(uint level) => m_dicExpConfig[level] ?? m_dicExpConfig.RawList.Where(row => row.Level <= level).MaxBy(row => row.Level);
+}
