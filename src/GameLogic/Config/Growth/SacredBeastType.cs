@@ -1,6 +1,6 @@
 namespace GameLogic;
 
-/// <summary>The four beasts; also their ids in the tables.</summary>
+/// <summary>The sacred beasts.</summary>
 public enum SacredBeastType
 {
     INVALID = 0,
