@@ -20,6 +20,15 @@ public sealed class Mesh : Asset
         Version++;
     }
 
+    /// <summary>Without triangles of its own a mesh is a row of quads.</summary>
+    internal void AddQuad(Vector2 low, Vector2 high, Vector4 uv, Color color)
+    {
+        Corners.Add(new() { Position = new(low.X, high.Y, 0), Color = color, Uv = new(uv.X, uv.Y) });
+        Corners.Add(new() { Position = new(high, 0), Color = color, Uv = new(uv.Z, uv.Y) });
+        Corners.Add(new() { Position = new(high.X, low.Y, 0), Color = color, Uv = new(uv.Z, uv.W) });
+        Corners.Add(new() { Position = new(low, 0), Color = color, Uv = new(uv.X, uv.W) });
+    }
+
     internal static Mesh Read(byte[] bytes, string path)
     {
         var file = MeshFile.Read(bytes);
