@@ -13,6 +13,9 @@ public sealed class Mesh : Asset
     /// <summary>The nodes that move it, by name, where the file tells them.</summary>
     internal IReadOnlyList<string> NodeNames { get; private set; } = [];
 
+    /// <summary>The device's own copy.</summary>
+    internal object? Gpu { get; set; }
+
     /// <summary>What was written into the lists is drawn from now on.</summary>
     public void Update(bool newNormals = false)
     {

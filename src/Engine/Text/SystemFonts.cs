@@ -36,7 +36,7 @@ static class SystemFonts
     {
         var manager = SKFontManager.Default;
         foreach (var family in families)
-            if (manager.MatchFamily(family, Style(bold)) is { } type && type.GetGlyph('中') != 0) return new(type);
+            if (manager.MatchFamily(family, Style(bold)) is { } type && new Face(type) is var face && face.Has('中')) return face;
         if (manager.MatchCharacter(null, Style(bold), languages, '中') is { } any) return new(any);
         Log.Warning("No Chinese font is installed; on Debian it is the package fonts-noto-cjk.");
         return new(SKTypeface.Default);
