@@ -41,8 +41,8 @@ sealed class Face
     public void Shape(Span<Letter> run)
     {
         buffer.ClearContents();
-        for (var i = 0; i < run.Length; i++) buffer.Add((uint)run[i].Character, (uint)i);
         buffer.ContentType = ContentType.Unicode;
+        for (var i = 0; i < run.Length; i++) buffer.Add((uint)run[i].Character, (uint)i);
         buffer.GuessSegmentProperties();
         shaper.Shape(buffer, apart);
         var infos = buffer.GetGlyphInfoSpan();
