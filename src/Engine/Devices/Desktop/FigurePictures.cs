@@ -145,12 +145,10 @@ sealed unsafe class FigurePictures
         Rlgl.ClearScreenBuffers();
         const float half = FigurePage.Side / 2f;
         Program.Set(program.Place, new Vector4((cell.X + foot.X) / half - 1, (cell.Y + foot.Y) / half - 1, dots / half, 0));
-        Program.Set(program.Look, new Vector4(sin, cos, LineWidth * density * MathF.Max(1, unit / dots * density) / dots * LineScale, 1 / deep));
+        Program.Set(program.Look, new Vector4(sin, cos, LineWidth * GlyphAtlas.Density / unit, 1 / deep));
         Program.Set(program.Wind, new Vector4((float)(Time.Now % 1000) + figure.Id % 17, MathF.Max(MathF.Abs(figure.Node.WorldScale.Y), 1e-4f), picture.Drag.X, picture.Drag.Y));
         foreach (var view in figure.Meshes) Draw(figure, view);
     }
-
-    float LineScale => unit / MathF.Max(camera.PixelsPerUnit(1), 1e-4f);
 
     void Bind(uint buffer)
     {
