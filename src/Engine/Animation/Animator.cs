@@ -15,7 +15,7 @@ public sealed class Animator : Component, IMoved
     AnimClip? clip;
     IReadOnlyList<AnimClip> clips = [];
     float time, clipSpeed = 1, mix = 1;
-    bool posed, ended;
+    bool posed, fresh, ended;
     int turn;
 
     public AnimController? Controller
@@ -47,7 +47,7 @@ public sealed class Animator : Component, IMoved
     public void Rebind()
     {
         pose?.Reset();
-        posed = false;
+        (posed, fresh) = (false, true);
     }
 
     public void Set(int id, bool v) => values[id] = v ? 1 : 0;
@@ -80,7 +80,7 @@ public sealed class Animator : Component, IMoved
     public void Advance(float seconds)
     {
         if (clip is null && !ended && controller is { States: [var first, ..] }) Enter(first);
-        if (clip is null || seconds <= 0 && posed) return;
+        if (clip is null || seconds <= 0 && !fresh) return;
         if (seconds > Jump)
         {
             time = clip.Loop ? 0 : clip.Length;
@@ -191,7 +191,7 @@ public sealed class Animator : Component, IMoved
         turn++;
         pose ??= new(Node);
         pose.Hold();
-        mix = posed ? 0 : 1;
+        (mix, fresh) = (posed ? 0 : 1, true);
         (clip, clipSpeed, ended) = (next, speed, false);
         time = speed < 0 && at == 0 ? next.Length : Math.Clamp(at, 0, next.Length);
     }
@@ -199,7 +199,7 @@ public sealed class Animator : Component, IMoved
     void Pose()
     {
         if (clip is null) return;
-        posed = true;
+        (posed, fresh) = (true, false);
         pose!.Apply(clip, time, mix);
     }
 
