@@ -8,6 +8,7 @@ sealed class RecordWriter(RecordIndex known)
 {
     /// <summary>Bytes from which on an array of numbers is made only when touched.</summary>
     const int Large = 512;
+    const int Few = 8;
 
     readonly StringBuilder m_code = new();
 
@@ -84,14 +85,14 @@ sealed class RecordWriter(RecordIndex known)
         m_code.Append("public E pack(PbWriteBuf to, uint cutVer, PbStack stack)\n{\nE e;\n");
         foreach (var run in Runs(c.Fields))
         {
-            if (run.Count > 0 && run[0] is { Width: > 0, Capacity: 0 })
+            if (IsPlain(run[0]))
             {
                 int at = 0;
-                m_code.Append($"{{ ref byte p = ref to.Run({run.Sum(f => f.Width)});");
+                m_code.Append($"{{ ref byte p = ref to.Run({run.Sum(Size)});");
                 foreach (var f in run)
                 {
-                    m_code.Append($" Wire.Put(ref p, {at}, {f.Name});");
-                    at += f.Width;
+                    m_code.Append(f.Capacity == 0 ? $" Wire.Put(ref p, {at}, {f.Name});" : $" Wire.Put(ref p, {at}, {f.Name}, {f.Capacity});");
+                    at += Size(f);
                 }
                 m_code.Append($" if (to.Spilled) return to.Spill(\"{Widths(run)}\"u8); }}\n");
                 continue;
@@ -117,14 +118,14 @@ sealed class RecordWriter(RecordIndex known)
         m_code.Append("public E unpack(PbReadBuf from, uint cutVer, PbStack stack)\n{\nE e;\nif (from.beginPtr == null) return E.PB_ERR_ARG_IS_NULL;\n");
         foreach (var run in Runs(c.Fields))
         {
-            if (run[0] is { Width: > 0, Capacity: 0 })
+            if (IsPlain(run[0]))
             {
                 int at = 0;
-                m_code.Append($"{{ ref byte p = ref from.Run({run.Sum(f => f.Width)}, \"{Widths(run)}\"u8);");
+                m_code.Append($"{{ ref byte p = ref from.Run({run.Sum(Size)}, \"{Widths(run)}\"u8);");
                 foreach (var f in run)
                 {
-                    m_code.Append($" Wire.Get(ref p, {at}, out {f.Name});");
-                    at += f.Width;
+                    m_code.Append(f.Capacity == 0 ? $" Wire.Get(ref p, {at}, out {f.Name});" : $" Wire.Get(ref p, {at}, {f.Name}, {f.Capacity});");
+                    at += Size(f);
                 }
                 m_code.Append(" }\n");
                 continue;
@@ -171,7 +172,7 @@ sealed class RecordWriter(RecordIndex known)
         bool open = false;
         foreach (var f in fields)
         {
-            bool plain = f.Width > 0 && f.Capacity == 0;
+            bool plain = IsPlain(f);
             if (plain && open) runs[runs.Count - 1].Add(f);
             else runs.Add([f]);
             open = plain;
@@ -180,7 +181,12 @@ sealed class RecordWriter(RecordIndex known)
     }
 
     static string Try(string call) => $"if ((e = {call}) != 0) return e;\n";
-    static string Widths(List<WireField> run) => string.Concat(run.Select(f => f.Width));
+    static string Widths(List<WireField> run) => string.Concat(run.SelectMany(f => Enumerable.Repeat(f.Width, Math.Max(1, f.Capacity))));
+    static int Size(WireField f) => f.Width * Math.Max(1, f.Capacity);
+
+    /// <summary>A number, or a few that always travel together.</summary>
+    static bool IsPlain(WireField f) => f.Width > 0 && f.Count == null && f.Capacity <= Few;
+
     static bool IsLazy(WireField f) => f.Capacity * f.Width >= Large;
 
     static string TypeOf(WireField f) => f.Type switch

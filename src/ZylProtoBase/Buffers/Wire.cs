@@ -17,6 +17,21 @@ public static class Wire
     public static void Get<T>(ref byte place, int offset, out T value) where T : unmanaged =>
         value = Swap(Unsafe.ReadUnaligned<T>(ref Unsafe.Add(ref place, offset)));
 
+    /// <summary>A few numbers that always travel together.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static void Put<T>(ref byte place, int offset, T[] items, int count) where T : unmanaged
+    {
+        var few = items.AsSpan(0, count);
+        for (int i = 0; i < few.Length; i++) Put(ref place, offset + i * Unsafe.SizeOf<T>(), few[i]);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static void Get<T>(ref byte place, int offset, T[] items, int count) where T : unmanaged
+    {
+        var few = items.AsSpan(0, count);
+        for (int i = 0; i < few.Length; i++) Get(ref place, offset + i * Unsafe.SizeOf<T>(), out few[i]);
+    }
+
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static T Swap<T>(T value) where T : unmanaged
     {
