@@ -2,28 +2,17 @@ namespace BattleCore;
 
 // Names that the base of the core refers to, until the real classes land: each is deleted from here when it does.
 
+public sealed class LevelColliderData;
+
+public sealed class LevelData;
+
 public sealed class PlayerCollectItemRecore;
 
-public class BattleLevelLogic(BattleContext context)
+public class CollectItemEntity;
+
+public sealed class BattleLevel : BattleSystem
 {
-    public BattleContext Context => context;
-
-    public virtual bool IgnoreAimToTarget() => false;
-    public virtual bool CheckPosIsValid(FP x, FP z) => true;
-    public virtual bool Init(Battle battle) => false;
-    public virtual bool Start(int mapID, StartLevelParam startParam) => false;
-
-    public virtual void Update()
-    {
-    }
-
-    public virtual void OnAfterBattleWin()
-    {
-    }
-
-    public virtual void Destroy()
-    {
-    }
+    public bool Create(int mapId) => BattleLevelConfigMgr.Instance.LoadLevelCollider(mapId, Context.IsSkillEditor) != null;
 }
 
 public class NormalLevelLogic(BattleContext context) : BattleLevelLogic(context);
@@ -40,7 +29,12 @@ public class BattlePengPengTuTengLevelLogic(BattleContext context) : BattleLevel
 
 public class ElementTeamLevellLogic(BattleContext context) : BattleLevelLogic(context);
 
-public class BattleIslandAdventureLevelLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattleIslandAdventureLevelLogic(BattleContext context) : BattleLevelLogic(context)
+{
+    public void OnCtrlMoveDir(uint actorId, bool move, TSVector2 moveDir)
+    {
+    }
+}
 
 public class BattleForeverLevelLogic(BattleContext context) : BattleLevelLogic(context);
 

@@ -28,6 +28,12 @@ public static class BLogger
         if (s_on.HasFlag(BLogLevel.INFO)) Log(BLogLevel.INFO, message, args);
     }
 
+    /// <summary>Costs nothing while the level is off: battles write such lines in every frame.</summary>
+    public static void Info<T>(string message, T arg)
+    {
+        if (s_on.HasFlag(BLogLevel.INFO)) Log(BLogLevel.INFO, message, arg);
+    }
+
     public static void Warning(string message, params object?[] args)
     {
         if (s_on.HasFlag(BLogLevel.WARNING)) Log(BLogLevel.WARNING, message, args);
