@@ -1,0 +1,64 @@
+namespace GameBase;
+
+public enum LocalAreaType { CN = 0, TW = 1, US = 2, INDO = 3, TH = 4 }
+
+/// <summary>The start-up configuration: edition, version, build switches.</summary>
+public static class BaseConfigInfo
+{
+    public static string PlatformName = "";
+    public static string AppVer = "";
+    /// <summary>Version of the installed content; empty when it came with the program.</summary>
+    public static string AbVersion = "";
+    public static int CltStage;
+    public static string VerCheckUrl = "";
+    public static bool showFps;
+    public static bool IsAssetLua;
+    public static LocalAreaType LocalAreaType;
+    public static bool IsReportOff, IsH5, IsEncrpHttpRequest;
+    public static string BuglyAppID = "";
+    public static bool BuglyDebug, BuglyDisable;
+    public static string DownLogoUrl = "", DownLoadingUrl = "", LoginBGUrl = "", PPTTBattleBgImgUrl = "";
+    public static int AnnotationTextID;
+    public static string ShareUrls = "", ShareUrlIds = "", ShareDescs = "";
+    public static int obbSize, obbVer;
+
+    public static string Version => AbVersion == "" ? AppVer : $"{AppVer}.{AbVersion}";
+    public static bool enableObbSplitMode => obbVer > 0;
+
+    public static bool Init(string? platformName, string jsonText, out string errorInfo)
+    {
+        errorInfo = "";
+        if (DJson.Deserialize(jsonText) is not { } json)
+        {
+            errorInfo = "parse config json error";
+            return false;
+        }
+        string Text(string key) => json.GetStringDataByKey(key) ?? "";
+        bool IsOne(string key) => json.GetIntDataByKey(key) == 1;
+
+        PlatformName = string.IsNullOrEmpty(platformName) ? Text("channel") : platformName;
+        AppVer = Text("version");
+        CltStage = json.GetIntDataByKey("stage");
+        VerCheckUrl = Text("verurl");
+        showFps = json.GetIntDataByKey("hide_fps") == 0;
+        string area = Text("local_area_name");
+        LocalAreaType = area == "" ? LocalAreaType.CN : Enum.Parse<LocalAreaType>(area);
+        IsReportOff = IsOne("isReportOff");
+        IsH5 = IsOne("isH5");
+        IsEncrpHttpRequest = IsOne("IsEncrpHttpRequest");
+        BuglyAppID = Text("bugly_appid");
+        BuglyDebug = IsOne("bugly_debug");
+        BuglyDisable = IsOne("disable_bugly");
+        DownLogoUrl = Text("downlogo_url");
+        DownLoadingUrl = Text("downloading_url");
+        AnnotationTextID = json.GetIntDataByKey("annotationtextid");
+        LoginBGUrl = Text("login_url");
+        PPTTBattleBgImgUrl = Text("PPTTBattleBgImgUrl");
+        ShareUrls = Text("share_urls");
+        ShareUrlIds = Text("share_url_ids");
+        ShareDescs = Text("share_descs");
+        obbSize = json.GetIntDataByKey("obb_size");
+        obbVer = json.GetIntDataByKey("obb_ver");
+        return true;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections;
+
+namespace GameBase;
+
+/// <summary>
+/// A JSON object or array. What is missing reads as null or 0; a value of another kind than asked for is an error.
+/// </summary>
+public sealed class DJsonData
+{
+    List<object?>? m_listData;
+    OrderedDictionary<string, object?>? m_dictData;
+
+    public DJsonData() { }
+
+    public DJsonData(object? data)
+    {
+        if (data is IDictionary<string, object?> dict) SetDictData(dict);
+        else if (data is IList list) SetListData(list);
+    }
+
+    public int ArrayCount => m_listData?.Count ?? 0;
+    public bool IsArrayType => m_listData != null;
+    public bool IsTableType => m_dictData != null;
+
+    public static bool IsComplexData(object? data) => data is IDictionary<string, object?> or IList;
+    public void SetDictData(IEnumerable<KeyValuePair<string, object?>> dataSet)
+    {
+        m_dictData = [];
+        foreach (var (key, value) in dataSet) m_dictData[key] = Nested(value);
+    }
+    public void SetListData(IEnumerable dataSet) => m_listData = [.. dataSet.Cast<object?>().Select(Nested)];
+    static object? Nested(object? value) => IsComplexData(value) ? new DJsonData(value) : value;
+
+    /// <summary>The list when there is one, else the map.</summary>
+    public object? GetJsonDataObject() => (object?)m_listData ?? m_dictData;
+    public string[]? GetDictKeyList() => m_dictData is { Count: > 0 } ? [.. m_dictData.Keys] : null;
+    public bool ContainsKey(string key) => m_dictData?.ContainsKey(key) == true;
+
+    // ---- reading
+
+    public T? GetDataByKey<T>(string key) => m_dictData != null && m_dictData.TryGetValue(key, out object? value) && value != null ? (T)value : default;
+    public T? GetDataByIndex<T>(int index) => index >= 0 && index < ArrayCount && m_listData![index] is { } value ? (T)value : default;
+
+    public DJsonData? GetJsonDataByKey(string key) => GetDataByKey<DJsonData>(key);
+    public string? GetStringDataByKey(string key) => GetDataByKey<string>(key);
+    public long GetInt64DataByKey(string key) => GetDataByKey<long>(key);
+    public int GetIntDataByKey(string key) => unchecked((int)GetDataByKey<long>(key));
+    public float GetFloatDataByKey(string key) => GetDataByKey<float>(key);
+
+    public DJsonData? GetJsonDataByIndex(int index) => GetDataByIndex<DJsonData>(index);
+    public string? GetStringDataByIndex(int index) => GetDataByIndex<string>(index);
+    public long GetInt64DataByIndex(int index) => GetDataByIndex<long>(index);
+    public int GetIntDataByIndex(int index) => unchecked((int)GetDataByIndex<long>(index));
+    public float GetFloatDataByIndex(int index) => GetDataByIndex<float>(index);
+
+    /// <summary>False when the key is missing or holds something else.</summary>
+    public bool TryGetInt(string key, out int value)
+    {
+        value = m_dictData != null && m_dictData.TryGetValue(key, out object? found) && found is long number ? unchecked((int)number) : 0;
+        return ContainsKey(key) && m_dictData![key] is long;
+    }
+
+    // ---- writing
+
+    public void AddDictData(string key, DJsonData? value) => Add(key, value);
+    public void AddDictData(string key, string? value) => Add(key, value);
+    public void AddDictData(string key, int value) => Add(key, value);
+    public void AddDictData(string key, uint value) => Add(key, (long)value);
+    public void AddDictData(string key, long value) => Add(key, value);
+    public void AddDictData(string key, float value) => Add(key, value);
+    void Add(string key, object? value) => (m_dictData ??= [])[key] = value;
+
+    /// <summary>Appends to an array that was read; a new value becomes an object only.</summary>
+    public void AddArrayData(DJsonData? value) => m_listData?.Add(value);
+    public void AddArrayData(string? value) => m_listData?.Add(value);
+    public void AddArrayData(int value) => m_listData?.Add(value);
+    public void AddArrayData(uint value) => m_listData?.Add((long)value);
+    public void AddArrayData(long value) => m_listData?.Add(value);
+    public void AddArrayData(float value) => m_listData?.Add(value);
+}

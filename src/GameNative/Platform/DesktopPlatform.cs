@@ -1,0 +1,9 @@
+namespace GameNative;
+
+/// <summary>A desktop is a PC and not the makers' editor.</summary>
+public sealed class DesktopPlatform : IPlatform
+{
+    public void Quit() => App.Quit();
+    public bool IsPcPlatform() => true;
+    public bool IsPcOrEditorPlatform() => true;
+}

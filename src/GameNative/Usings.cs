@@ -1,0 +1,5 @@
+global using System.Numerics;
+global using Engine;
+global using GameBase;
+global using ProtoBase;
+global using ZylGameLib;
