@@ -1,0 +1,16 @@
+namespace GameLogic;
+
+public static class GameRuntime
+{
+    static bool m_isSkillEditor;
+
+    /// <summary>The one developer setting: everything that only developers may see or do asks here.</summary>
+    public static bool IsDeveloper { get; set; }
+
+    /// <summary>Can be switched on in the editor only.</summary>
+    public static bool IsSkillEditor
+    {
+        get => m_isSkillEditor;
+        set => m_isSkillEditor = value && ZylPlatform.IsEditorPlatform();
+    }
+}
