@@ -6,7 +6,7 @@ public interface ILoginUI
     void ShowMainLogin();                                                // opens the login
     void CloseMainLogin();                                               // closes the login
     void OnLoadDirResult(CSMsgResult result);                            // server list loaded or failed
-    void OnAuthResult(CSMsgResult result, AuthAccountObject resAccount); // authentication answered
+    void OnAuthResult(CSMsgResult result, AuthAccountObject? resAccount); // authentication answered
     void OnLoadDirSuccess();                                             // server list loaded
     void OnCurrDirChanged();                                             // other server selected
     void OnAuthSuccess();                                                // authentication succeeded

@@ -1,0 +1,3 @@
+namespace GameLogic;
+
+public sealed class ActorManager : BaseLogicSys<ActorManager>;

@@ -1,0 +1,3 @@
+namespace GameLogic;
+
+public sealed class AudioSys : BaseLogicSys<AudioSys>;

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class ChannelMiniGameSys : Singleton<ChannelMiniGameSys>
+{
+    public void GoToGuideGame(int miniGameType) { }
+}

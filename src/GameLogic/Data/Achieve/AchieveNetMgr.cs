@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class AchieveNetMgr : NetModule<AchieveNetMgr>
+{
+    public void RegCmdHandle() { }
+}

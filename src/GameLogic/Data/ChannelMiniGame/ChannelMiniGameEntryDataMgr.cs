@@ -1,0 +1,7 @@
+
+namespace GameLogic;
+
+public sealed class ChannelMiniGameEntryDataMgr : BaseLogicSys<ChannelMiniGameEntryDataMgr>
+{
+    public CSChannelMiniGameCfgEntry? GetCurChannelDisplayMiniGameCfg() => null;
+}

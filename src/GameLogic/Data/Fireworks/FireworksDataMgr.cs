@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class FireworksDataMgr : BaseLogicSys<FireworksDataMgr>
+{
+    public void OnLoginData() { }
+}

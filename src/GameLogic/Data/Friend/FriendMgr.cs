@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class FriendMgr : BaseLogicSys<FriendMgr>
+{
+    public void OnLoginData() { }
+}

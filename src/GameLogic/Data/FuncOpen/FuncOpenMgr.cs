@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
+{
+    public void ReqFuncOpenData() { }
+}

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
+{
+    public void OnLoginData() { }
+}

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
+{
+    public void OnLoginData() { }
+}

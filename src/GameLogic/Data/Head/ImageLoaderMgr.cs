@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class ImageLoaderMgr : Singleton<ImageLoaderMgr>
+{
+    public void ClearData() { }
+}

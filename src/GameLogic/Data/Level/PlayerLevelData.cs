@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class PlayerLevelData
+{
+    public void InitData(CSLevelData data) { }
+}

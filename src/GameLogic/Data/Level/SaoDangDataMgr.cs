@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class SaoDangDataMgr : Singleton<SaoDangDataMgr>
+{
+    public void OnRoleLogout() { }
+}

@@ -1,0 +1,3 @@
+namespace GameLogic;
+
+public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>;

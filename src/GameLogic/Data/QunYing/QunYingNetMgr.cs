@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class QunYingNetMgr : NetModule<QunYingNetMgr>
+{
+    public void SendCardDataReq() { }
+}

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class SettingNetMgr : NetModule<SettingNetMgr>
+{
+    public void RegCmdHandle() { }
+}

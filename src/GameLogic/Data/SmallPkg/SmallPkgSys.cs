@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class SmallPkgSys : BaseLogicSys<SmallPkgSys>
+{
+    public void OnLoginSucc() { }
+}

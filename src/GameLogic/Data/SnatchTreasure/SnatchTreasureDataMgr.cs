@@ -1,0 +1,8 @@
+
+namespace GameLogic;
+
+public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataMgr>
+{
+    public void OnLoginData() { }
+    public void UpdateActPlayerData(CSNotifyDuoBaoActPlayerData data) { }
+}

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class SpringActivityDataMgr : BaseLogicSys<SpringActivityDataMgr>
+{
+    public void RegisterLoginRedPoint() { }
+}

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
+{
+    public void RegisterLoginRedPoint() { }
+}

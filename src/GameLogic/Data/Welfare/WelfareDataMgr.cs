@@ -1,0 +1,8 @@
+namespace GameLogic;
+
+public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
+{
+    /// <summary>A new player is not shown the first-time windows.</summary>
+    public bool ForceHideFirstTime { get; set; }
+    public void OnLoginData() { }
+}

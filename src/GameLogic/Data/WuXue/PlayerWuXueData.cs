@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class PlayerWuXueData
+{
+    public void UpdateWuXueData(CSNotifyWuXueData data) { }
+}

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class YYBActNetMgr : NetModule<YYBActNetMgr>
+{
+    public void OnLoginData() { }
+}
