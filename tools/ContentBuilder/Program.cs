@@ -1,6 +1,7 @@
 using System.Globalization;
 using ContentBuilder.Core;
 using ContentBuilder.Pictures;
+using ContentBuilder.Skills;
 using ContentBuilder.Sounds;
 using ContentBuilder.Tables;
 
@@ -16,7 +17,7 @@ if (args.Length < 2)
     return 2;
 }
 
-IRoom[] rooms = [new PictureRoom(), new SoundRoom(), new TableRoom()];
+IRoom[] rooms = [new PictureRoom(), new SkillRoom(), new SoundRoom(), new TableRoom()];
 var wanted = args.Skip(2).ToHashSet();
 var build = new Build(new Sources(args[0]), args[1], Console.Out);
 return build.Run([.. rooms.Where(r => wanted.Count == 0 || wanted.Contains(r.Name))]) ? 0 : 1;

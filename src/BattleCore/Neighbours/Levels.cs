@@ -2,18 +2,9 @@ namespace BattleCore;
 
 // Names that the base of the core refers to, until the real classes land: each is deleted from here when it does.
 
-public sealed class LevelColliderData;
-
-public sealed class LevelData;
-
 public sealed class PlayerCollectItemRecore;
 
 public class CollectItemEntity;
-
-public sealed class BattleLevel : BattleSystem
-{
-    public bool Create(int mapId) => BattleLevelConfigMgr.Instance.LoadLevelCollider(mapId, Context.IsSkillEditor) != null;
-}
 
 public class NormalLevelLogic(BattleContext context) : BattleLevelLogic(context);
 

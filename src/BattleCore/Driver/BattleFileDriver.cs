@@ -1,0 +1,90 @@
+using System.Diagnostics;
+
+namespace BattleCore;
+
+/// <summary>
+/// A host without a screen: it reads tables, levels and skills from the game's content folder. Battles that are run by
+/// hand, in tests or to check a player's result all use it.
+/// </summary>
+public class BattleFileDriver : IBattleCoreDriver
+{
+    /// <summary>Collider files store these numbers.</summary>
+    private static readonly string[] s_layers =
+    [
+        "Default", "Collider_Walk", "Collider_Boundary", "Collider_Scene_Box", "Collider_Scene_Water", "Effect", "UI",
+        "Actor_None", "Actor_Atk", "Actor_Def", "Collider_Atk_Box", "Collider_Def_box", "UI_Actor", "UI_Shenqi",
+    ];
+
+    private readonly string m_resources;
+    private readonly string m_streaming;
+    private readonly long m_start = Stopwatch.GetTimestamp();
+
+    /// <param name="contentFolder">The folder that holds Resources and StreamingAssets.</param>
+    public BattleFileDriver(string contentFolder)
+    {
+        m_resources = Path.Combine(contentFolder, "Resources");
+        m_streaming = Path.Combine(contentFolder, "StreamingAssets");
+    }
+
+    /// <summary>Makes it the host of all battles of the process and loads the sine table.</summary>
+    public void Register()
+    {
+        if (!Fix64LutData.IsLoaded)
+            Fix64LutData.LoadLut(ReadFile(Path.Combine(m_resources, "Config/FixLibData/Fix64LutData.bytes")) ?? Fix64LutBuilder.Build());
+        BattleCoreMgr.RegDriver(this);
+    }
+
+    public LevelColliderData? LoadLevelColliderData(string colliderFileName) =>
+        ReadJson<LevelColliderData>("Config/LevelCollider/" + colliderFileName);
+
+    public LevelColliderData? LoadSkillEditorCollider() => null;
+    public byte[]? LoadBinAsset(string fileName) => ReadFile(Path.Combine(m_streaming, "ResBin_fp", fileName + ".bytes"));
+    public SkillDispData? LoadSkillDispData(string resPath) => ReadJson<SkillDispFile>(resPath)?.m_skillDispData;
+    public LevelData? LoadLevelData(string resPath) => ReadJson<LevelData>(resPath);
+
+    public double GetEngineTime() => GetEngineRealTime();
+    public double GetEngineRealTime() => Stopwatch.GetElapsedTime(m_start).TotalSeconds;
+    public int GetEngineFrameCount() => (int)(GetEngineRealTime() * 60);
+
+    /// <summary>An unknown layer must not become a bit that colliders carry.</summary>
+    public int NameToLayer(string name)
+    {
+        int layer = Array.IndexOf(s_layers, name);
+        return layer >= 0 ? layer : 0;
+    }
+
+    public virtual void ReportException(string exception, string message) => BLogger.Warning("{0} {1}", exception, message);
+
+    public void PushGizmozColor(byte r, byte g, byte b)
+    {
+    }
+
+    public void PopGizmozColor()
+    {
+    }
+
+    public void DrawGizmozSphere(TSVector center, FP radius)
+    {
+    }
+
+    public void DrawGizmozCube(TSVector center, TSVector size, TSVector forward)
+    {
+    }
+
+    public void DrawLine(TSVector center, TSVector end)
+    {
+    }
+
+    private static byte[]? ReadFile(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    private T? ReadJson<T>(string resPath) where T : class
+    {
+        byte[]? json = ReadFile(Path.Combine(m_resources, resPath + ".json"));
+        return json == null ? null : BattleJson.Read<T>(json);
+    }
+
+    private sealed class SkillDispFile
+    {
+        public SkillDispData? m_skillDispData { get; init; }
+    }
+}
