@@ -135,6 +135,15 @@ public class MessageTests
     {
         Assert.IsAssignableFrom<IRequest<CSMailQueryListRes>>(new CSMailQueryListReq());
         Assert.IsAssignableFrom<IRequest<CSLevelOpenNextStageRes>>(new CSLevelOpenNextStageReq());
-        Assert.Equal(4150, new CSLevelOpenNextStageRes() is IMessage m ? m.MsgId : 0);
+        Assert.Equal(4150, ((IRequest)new CSLevelOpenNextStageReq()).ReplyId);
+    }
+
+    [Fact]
+    public void A_dump_names_what_a_message_carries()
+    {
+        var mails = new CSMailGetAllAttachReq { MailCount = 2 };
+        mails.AllMailID[1] = 7;
+        Assert.Equal("CSMailGetAllAttachReq { MailCount: 2, AllMailID: [0, 7] }", mails.Keep().Dump());
+        Assert.Contains("RoleName: \"abc\"", new CSRoleCreateReq { RoleName = "abc" }.Dump());
     }
 }

@@ -21,8 +21,21 @@ public interface IMessage<M> : IMessage where M : class, IMessage<M>, new()
     IMessage IMessage.Keep() => ProtoCopy.Keep((M)this);
 }
 
+/// <summary>A request that the server answers.</summary>
+public interface IRequest : IMessage
+{
+    int ReplyId { get; }
+
+    /// <summary>An empty reply: granted, nothing gained.</summary>
+    IMessage NewReply();
+}
+
 /// <summary>A request that the server answers with R.</summary>
-public interface IRequest<R> : IMessage where R : class, IMessage<R>, new();
+public interface IRequest<R> : IRequest where R : class, IMessage<R>, new()
+{
+    int IRequest.ReplyId => R.Id;
+    IMessage IRequest.NewReply() => new R();
+}
 
 /// <summary>A reply that says whether the request was granted.</summary>
 public interface IResult
