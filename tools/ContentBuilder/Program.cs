@@ -1,9 +1,6 @@
 using System.Globalization;
 using ContentBuilder.Core;
 using ContentBuilder.Pictures;
-using ContentBuilder.Skills;
-using ContentBuilder.Sounds;
-using ContentBuilder.Tables;
 
 if (args is ["sheet", var sheet, var zoom, ..])
 {
@@ -17,7 +14,8 @@ if (args.Length < 2)
     return 2;
 }
 
-IRoom[] rooms = [new PictureRoom(), new SkillRoom(), new SoundRoom(), new TableRoom()];
+var rooms = typeof(IRoom).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IRoom)))
+    .OrderBy(t => t.Name, StringComparer.Ordinal).Select(t => (IRoom)Activator.CreateInstance(t)!);
 var wanted = args.Skip(2).ToHashSet();
 var build = new Build(new Sources(args[0]), args[1], Console.Out);
 return build.Run([.. rooms.Where(r => wanted.Count == 0 || wanted.Contains(r.Name))]) ? 0 : 1;

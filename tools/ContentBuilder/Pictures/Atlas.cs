@@ -4,65 +4,85 @@ using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
 
-/// <summary>A baked part in both sizes. All numbers count pixels of the single size.</summary>
-/// <param name="Room">Pixels on each side that belong to outline and shadow, not to the part's rectangle.</param>
+/// <summary>A picture's place in an atlas as it will be, known before anything is baked. Pixels of the single density.</summary>
+/// <param name="Room">Pixels on each side that belong to outline and shadow, not to the rectangle.</param>
 /// <param name="Border">Left, top, right, bottom: what does not stretch.</param>
-sealed record Part(string Name, Picture Single, Picture Double, int Room, int[] Border)
+sealed record Part(string Name, int Width, int Height, int Room, int[] Border)
 {
-    public int Width => Single.Width - 2 * Room;
-    public int Height => Single.Height - 2 * Room;
+    public int FullWidth => Width + 2 * Room;
+    public int FullHeight => Height + 2 * Room;
 }
 
 /// <summary>Packs parts into one picture for each density and says where each stands.</summary>
-static class Atlas
+sealed class Atlas
 {
     const int Gap = 2;
 
-    public sealed record Place(Part Part, int X, int Y);
-
-    public static void Write(Output output, string path, IReadOnlyList<Part> parts)
-    {
-        var places = Pack(parts, out int width, out int height);
-        string name = path[(path.LastIndexOf('/') + 1)..];
-        output.Write($"Resources/{path}-1x.png", Paint(places, width, height, 1));
-        output.Write($"Resources/{path}-2x.png", Paint(places, width, height, 2));
-        output.Write($"Resources/{path}.atlas", Index(name, width, height, places));
-    }
+    readonly Dictionary<string, (Part Part, int X, int Y)> m_places = [];
+    readonly int m_width, m_height;
 
     /// <summary>Shelves from the highest part down; the same parts always find the same places.</summary>
-    public static IReadOnlyList<Place> Pack(IReadOnlyList<Part> parts, out int width, out int height)
+    public Atlas(IReadOnlyList<Part> parts)
     {
-        long area = parts.Sum(p => (long)(p.Single.Width + Gap) * (p.Single.Height + Gap));
-        width = Math.Max(256, parts.Max(p => p.Single.Width) + Gap);
-        while ((long)width * width < area) width += 128;
-        var places = new List<Place>();
+        long area = parts.Sum(p => (long)(p.FullWidth + Gap) * (p.FullHeight + Gap));
+        m_width = Math.Max(256, parts.Max(p => p.FullWidth) + 2 * Gap);
+        while ((long)m_width * m_width < area) m_width += 128;
         int x = Gap, y = Gap, shelf = 0;
-        foreach (var part in parts.OrderByDescending(p => p.Single.Height).ThenByDescending(p => p.Single.Width).ThenBy(p => p.Name, StringComparer.Ordinal))
+        foreach (var part in parts.OrderByDescending(p => p.FullHeight).ThenByDescending(p => p.FullWidth).ThenBy(p => p.Name, StringComparer.Ordinal))
         {
-            if (x + part.Single.Width + Gap > width)
-            {
-                (x, y, shelf) = (Gap, y + shelf + Gap, 0);
-            }
-            places.Add(new(part, x, y));
-            x += part.Single.Width + Gap;
-            shelf = Math.Max(shelf, part.Single.Height);
+            if (x + part.FullWidth + Gap > m_width) (x, y, shelf) = (Gap, y + shelf + Gap, 0);
+            m_places.Add(part.Name, (part, x, y));
+            x += part.FullWidth + Gap;
+            shelf = Math.Max(shelf, part.FullHeight);
         }
-        height = (y + shelf + Gap + 3) / 4 * 4;
-        return places;
+        m_height = (y + shelf + Gap + 3) / 4 * 4;
     }
 
-    static byte[] Paint(IReadOnlyList<Place> places, int width, int height, int density)
+    /// <summary>The index alone: names for what stands in a picture that is written elsewhere.</summary>
+    public byte[] Index(string picture, bool twice, IEnumerable<(string Name, string Part)> names)
     {
-        using var sheet = new SKBitmap(new SKImageInfo(width * density, height * density, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(sheet))
+        using var bytes = new MemoryStream();
+        using (var json = new Utf8JsonWriter(bytes))
         {
-            canvas.Clear(SKColors.Transparent);
-            foreach (var (part, x, y) in places)
+            json.WriteStartObject();
+            json.WriteString("picture", picture + "-1x");
+            if (twice) json.WriteString("double", picture + "-2x");
+            Numbers(json, "size", [m_width, m_height]);
+            json.WriteStartObject("sprites");
+            foreach (var (name, part) in names.OrderBy(n => n.Name, StringComparer.Ordinal))
             {
-                using var bitmap = (density == 1 ? part.Single : part.Double).ToBitmap();
-                if (part.Room == 0) Extend(canvas, bitmap, x * density, y * density);
-                canvas.DrawBitmap(bitmap, x * density, y * density, SKSamplingOptions.Default);
+                var (size, x, y) = m_places[part];
+                json.WriteStartObject(name);
+                Numbers(json, "rect", [x + size.Room, y + size.Room, size.Width, size.Height]);
+                if (size.Border.Any(b => b > 0)) Numbers(json, "border", size.Border);
+                if (size.Room > 0) Numbers(json, "room", [size.Room, size.Room, size.Room, size.Room]);
+                json.WriteEndObject();
             }
+            json.WriteEndObject();
+            json.WriteEndObject();
+        }
+        return bytes.ToArray();
+    }
+
+    /// <param name="path">"UI/Parts"</param>
+    /// <param name="bake">Makes a part's picture at one pixel for a unit or at two.</param>
+    public void Write(Output output, string path, Func<string, int, SKBitmap> bake, bool twice, IEnumerable<(string Name, string Part)> names)
+    {
+        output.Write($"Resources/{path}.atlas", Index(path[(path.LastIndexOf('/') + 1)..], twice, names));
+        for (int density = 1; density <= (twice ? 2 : 1); density++) output.Write($"Resources/{path}-{density}x.png", Paint(bake, density));
+    }
+
+    byte[] Paint(Func<string, int, SKBitmap> bake, int density)
+    {
+        using var sheet = new SKBitmap(new SKImageInfo(m_width * density, m_height * density, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(SKColors.Transparent);
+        var baked = m_places.Values.AsParallel().AsOrdered().Select(p => (p.Part, p.X, p.Y, Bitmap: bake(p.Part.Name, density))).ToList();
+        foreach (var (part, x, y, bitmap) in baked)
+        {
+            if (part.Room == 0) Extend(canvas, bitmap, x * density, y * density);
+            canvas.DrawBitmap(bitmap, x * density, y * density, SKSamplingOptions.Default);
+            bitmap.Dispose();
         }
         return Encode.Png(sheet);
     }
@@ -73,32 +93,6 @@ static class Atlas
         for (int j = -1; j <= 1; j++)
             for (int i = -1; i <= 1; i++)
                 if (i != 0 || j != 0) canvas.DrawBitmap(bitmap, x + i, y + j, SKSamplingOptions.Default);
-    }
-
-    static byte[] Index(string name, int width, int height, IReadOnlyList<Place> places)
-    {
-        using var bytes = new MemoryStream();
-        using (var json = new Utf8JsonWriter(bytes))
-        {
-            json.WriteStartObject();
-            json.WriteString("picture", name + "-1x");
-            json.WriteString("double", name + "-2x");
-            Numbers(json, "size", [width, height]);
-            json.WriteStartObject("sprites");
-            foreach (var (part, x, y) in places.OrderBy(p => p.Part.Name, StringComparer.Ordinal)) Sprite(json, part.Name, part, x, y);
-            json.WriteEndObject();
-            json.WriteEndObject();
-        }
-        return bytes.ToArray();
-    }
-
-    static void Sprite(Utf8JsonWriter json, string name, Part part, int x, int y)
-    {
-        json.WriteStartObject(name);
-        Numbers(json, "rect", [x + part.Room, y + part.Room, part.Width, part.Height]);
-        if (part.Border.Any(b => b > 0)) Numbers(json, "border", part.Border);
-        if (part.Room > 0) Numbers(json, "room", [part.Room, part.Room, part.Room, part.Room]);
-        json.WriteEndObject();
     }
 
     static void Numbers(Utf8JsonWriter json, string name, int[] numbers)

@@ -95,8 +95,9 @@ sealed partial class IconText(string file)
         var whole = SKMatrix.CreateRotationDegrees(turn, 48, 48);
         var sets = Enumerable.Range(0, (int)copies[0]).Select(i =>
         {
-            List<Mark> marks = [new(shape, whole.PreConcat(SKMatrix.CreateRotationDegrees(i * copies[1], copies[2], copies[3])), pen)];
-            if (twin) marks.Add(new(shape, whole.PreConcat(new SKMatrix(-1, 0, 96, 0, 1, 0, 0, 0, 1)), pen));
+            var copy = SKMatrix.CreateRotationDegrees(i * copies[1], copies[2], copies[3]);
+            List<Mark> marks = [new(shape, whole.PreConcat(copy), pen)];
+            if (twin) marks.Add(marks[0] with { Place = whole.PreConcat(new SKMatrix(-1, 0, 96, 0, 1, 0, 0, 0, 1)).PreConcat(copy) });
             return marks;
         });
         return together ? [new(made, [.. sets.SelectMany(s => s)], line)] : sets.Select(s => new Layer(made, s, line));

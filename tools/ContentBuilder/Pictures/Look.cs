@@ -5,6 +5,8 @@ namespace ContentBuilder.Pictures;
 /// <summary>What a layer is made of and how it is worked: "gold b4 sh.5" is gold with a bevel of 4 units and half a shadow.</summary>
 sealed class Look
 {
+    static readonly HashSet<string> s_options = [.. "b x g h sh f k in z n r v t tc y foot burnt own stars wisp glow seas fade".Split(' ')];
+
     readonly Dictionary<string, float> m_numbers = [];
 
     public string Material { get; private init; } = "flat";
@@ -22,7 +24,7 @@ sealed class Look
         {
             int letters = word.TakeWhile(char.IsLetter).Count();
             float number = 1;
-            if (letters == 0 || letters < word.Length && !float.TryParse(word.AsSpan(letters), CultureInfo.InvariantCulture, out number)) return null;
+            if (!s_options.Contains(word[..letters]) || letters < word.Length && !float.TryParse(word.AsSpan(letters), CultureInfo.InvariantCulture, out number)) return null;
             look.m_numbers[word[..letters]] = number;
         }
         return look;

@@ -29,9 +29,9 @@ sealed class Picture(int width, int height)
         return picture;
     }
 
-    public Plane Alpha()
+    public Field Alpha()
     {
-        var plane = new Plane(width, height);
+        var plane = new Field(width, height);
         for (int i = 0; i < plane.Values.Length; i++) plane[i] = Values[i * 4 + 3];
         return plane;
     }
@@ -40,7 +40,7 @@ sealed class Picture(int width, int height)
     {
         for (int channel = 0; channel < 4; channel++)
         {
-            var plane = new Plane(width, height);
+            var plane = new Field(width, height);
             for (int i = 0; i < plane.Values.Length; i++) plane[i] = Values[i * 4 + channel];
             plane = plane.Blur(sigma);
             for (int i = 0; i < plane.Values.Length; i++) Values[i * 4 + channel] = plane[i];

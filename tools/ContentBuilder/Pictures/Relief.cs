@@ -15,14 +15,14 @@ static class Relief
     public static readonly IReadOnlySet<string> Materials = Metal.Names
         .Concat(["jade", "gem", "cloth", "matte", "paper", "skin", "glow", "cut", "flat", "light", "shade"]).ToHashSet();
 
+    /// <summary>The drawing in the middle of a picture that leaves room for its outline and shadow.</summary>
     /// <param name="scale">Pixels for a unit.</param>
-    /// <param name="room">Pixels added on each side for outline and shadow.</param>
     /// <param name="fine">Drawn this many times larger, then reduced.</param>
-    public static Picture Bake(Drawing drawing, float scale, int room, int fine)
+    public static Picture Bake(Drawing drawing, float scale, int width, int height, int fine)
     {
         var box = drawing.Box;
-        box.Inflate(room / scale, room / scale);
-        int width = (int)MathF.Round(box.Width * scale) * fine, height = (int)MathF.Round(box.Height * scale) * fine;
+        box.Inflate((width / scale - box.Width) / 2, (height / scale - box.Height) / 2);
+        (width, height) = (width * fine, height * fine);
         var picture = new Picture(width, height);
         foreach (var layer in drawing.Layers) Add(picture, layer, box, scale * fine);
         float outline = drawing.Number("outline"), shadow = drawing.Number("shadow");
@@ -97,7 +97,7 @@ static class Relief
     }
 
     /// <summary>A groove: dark, with a lit edge at its lower right, only in what is there already.</summary>
-    static void Engrave(Window below, Plane mask, float strength, float scale)
+    static void Engrave(Window below, Field mask, float strength, float scale)
     {
         int away = (int)(0.9f * scale);
         for (int y = 0; y < mask.Height; y++)
@@ -115,7 +115,7 @@ static class Relief
         }
     }
 
-    static Plane Heights(Plane mask, Look look, float scale)
+    static Field Heights(Field mask, Look look, float scale)
     {
         float bevel = look["b", 3] * scale, steep = look["h", 1];
         bool facets = look.Has("x");
@@ -129,7 +129,7 @@ static class Relief
         return heights.Blur((facets ? 0.12f : 0.22f) * bevel);
     }
 
-    static void CastShadow(Window below, Plane mask, float strength, float scale)
+    static void CastShadow(Window below, Field mask, float strength, float scale)
     {
         var shadow = mask.Blur(1.6f * scale);
         int right = (int)(1.1f * scale), down = (int)(2.2f * scale);
@@ -162,7 +162,7 @@ static class Relief
         };
     }
 
-    static void Shade(Window below, Picture paint, Plane mask, Plane heights, Look look, float start, int wholeHeight)
+    static void Shade(Window below, Picture paint, Field mask, Field heights, Look look, float start, int wholeHeight)
     {
         var metal = Metal.Find(look.Material);
         var surface = Surface.Of(look);

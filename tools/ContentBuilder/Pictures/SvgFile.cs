@@ -8,7 +8,8 @@ namespace ContentBuilder.Pictures;
 
 /// <summary>
 /// Reads the part of SVG that our sources use: paths, circles, rectangles, groups, copies and linear gradients.
-/// Each element below the root is a layer, its class the look.
+/// Each element below the root is a layer, its class the look. A copy of a thing that has layers of its own brings
+/// them all, each with the copy's words added to its look.
 /// </summary>
 sealed class SvgFile
 {
@@ -16,19 +17,20 @@ sealed class SvgFile
     readonly IReadOnlySet<string> m_materials;
     readonly Dictionary<string, XElement> m_named;
 
-    SvgFile(string file, XElement root, IReadOnlySet<string> materials)
+    SvgFile(string file, XElement root, IReadOnlySet<string> materials, XElement? things)
     {
         m_file = file;
         m_materials = materials;
-        m_named = root.Descendants().Where(e => e.Attribute("id") != null).ToDictionary(e => e.Attribute("id")!.Value);
+        m_named = root.Descendants().Concat(things?.Descendants() ?? []).Where(e => e.Attribute("id") != null).ToDictionary(e => e.Attribute("id")!.Value);
     }
 
-    public static Drawing Read(string file, string text, IReadOnlySet<string> materials)
+    /// <param name="things">Another drawing whose named elements may be copied.</param>
+    public static Drawing Read(string file, string text, IReadOnlySet<string> materials, XElement? things = null)
     {
         XElement root;
         try { root = XDocument.Parse(text, LoadOptions.SetLineInfo).Root!; }
         catch (XmlException e) { throw new ContentException(file, e.LineNumber, e.Message); }
-        return new SvgFile(file, root, materials).Read(root);
+        return new SvgFile(file, root, materials, things).Read(root);
     }
 
     Drawing Read(XElement root)
@@ -36,18 +38,31 @@ sealed class SvgFile
         float[] box = Numbers(root, "viewBox");
         if (box.Length != 4) throw Fault(root, "viewBox needs four numbers");
         var notes = root.Attributes().Where(a => a.Name.LocalName.StartsWith("data-")).ToDictionary(a => a.Name.LocalName[5..], a => a.Value);
-        var layers = root.Elements().Where(e => e.Name.LocalName != "defs").Select(ReadLayer).ToList();
+        var layers = root.Elements().Where(e => e.Name.LocalName != "defs").SelectMany(ReadLayers).ToList();
         return new(m_file, Path.GetFileNameWithoutExtension(m_file), SKRect.Create(box[0], box[1], box[2], box[3]), notes, layers);
     }
 
-    Layer ReadLayer(XElement element)
+    IEnumerable<Layer> ReadLayers(XElement element)
     {
-        string words = element.Attribute("class")?.Value ?? "flat";
-        var look = Look.Read(words, m_materials) ?? throw Fault(element, $"'{words}' is no look");
+        string words = element.Attribute("class")?.Value ?? "";
+        if (element.Name.LocalName != "use" || !Named(element).Elements().Any(e => e.Attribute("class") != null)) return [ReadLayer(element, element, SKMatrix.Identity, words)];
+        var place = element.Attribute("transform") is { } transform ? Transform(element, transform.Value) : SKMatrix.Identity;
+        return Named(element).Elements().Select(e => ReadLayer(element, e, place, $"{e.Attribute("class")?.Value} {words}"));
+    }
+
+    Layer ReadLayer(XElement source, XElement element, SKMatrix place, string words)
+    {
+        var look = Look.Read(words, m_materials) ?? throw Fault(source, $"'{words}' is no look");
         var marks = new List<Mark>();
-        Collect(element, SKMatrix.Identity, Pen.Plain, marks);
-        if (marks.Count == 0) throw Fault(element, "a layer without shapes");
-        return new(look, marks, Line(element));
+        Collect(element, place, Pen.Plain, marks);
+        if (marks.Count == 0) throw Fault(source, "a layer without shapes");
+        return new(look, marks, Line(source));
+    }
+
+    XElement Named(XElement use)
+    {
+        string name = use.Attribute("href")?.Value.TrimStart('#') ?? "";
+        return m_named.GetValueOrDefault(name) ?? throw Fault(use, $"nothing is called '{name}'");
     }
 
     void Collect(XElement element, SKMatrix place, Pen pen, List<Mark> marks)
@@ -60,8 +75,7 @@ sealed class SvgFile
                 foreach (var child in element.Elements()) Collect(child, place, pen, marks);
                 break;
             case "use":
-                string name = element.Attribute("href")?.Value.TrimStart('#') ?? "";
-                Collect(m_named.GetValueOrDefault(name) ?? throw Fault(element, $"nothing is called '{name}'"), place, pen, marks);
+                Collect(Named(element), place, pen, marks);
                 break;
             default:
                 marks.Add(new(Shape(element), place, pen));

@@ -1,7 +1,7 @@
 namespace ContentBuilder.Pictures;
 
 /// <summary>One number for each pixel: a mask, a height, a distance.</summary>
-sealed class Plane(int width, int height)
+sealed class Field(int width, int height)
 {
     const float Far = 1e8f;
 
@@ -25,14 +25,14 @@ sealed class Plane(int width, int height)
     }
 
     /// <summary>A bell-shaped blur, made of three running means in each direction.</summary>
-    public Plane Blur(float sigma)
+    public Field Blur(float sigma)
     {
         if (sigma < 0.3f) return this;
         double variance = 12.0 * sigma * sigma;
         int small = (int)Math.Sqrt(variance / 3 + 1);
         if (small % 2 == 0) small--;
         int smallPasses = (int)Math.Round((variance - 3 * small * small - 12 * small - 9) / (-4.0 * small - 4));
-        Plane from = this, across = new(width, height), result = new(width, height);
+        Field from = this, across = new(width, height), result = new(width, height);
         for (int pass = 0; pass < 3; pass++)
         {
             int reach = ((pass < smallPasses ? small : small + 2) - 1) / 2;
@@ -84,9 +84,9 @@ sealed class Plane(int width, int height)
     }
 
     /// <summary>How far each pixel of the shape (value from 0.5) lies from the nearest one outside, or the other way round.</summary>
-    public Plane Distance(bool inside)
+    public Field Distance(bool inside)
     {
-        var squares = new Plane(width, height);
+        var squares = new Field(width, height);
         for (int i = 0; i < Values.Length; i++) squares[i] = Values[i] >= 0.5f == inside ? Far : 0;
         Rows.Each(width, height, x => SquareDistances(squares.Values, x, width, height));
         Rows.Each(height, width, y => SquareDistances(squares.Values, y * width, 1, width));
@@ -95,9 +95,9 @@ sealed class Plane(int width, int height)
     }
 
     /// <summary>Distance to the outline in pixels, positive inside.</summary>
-    public Plane SignedDistance()
+    public Field SignedDistance()
     {
-        Plane inner = Distance(true), outer = Distance(false);
+        Field inner = Distance(true), outer = Distance(false);
         for (int i = 0; i < Values.Length; i++) inner[i] = inner[i] > 0 ? inner[i] - 0.5f : 0.5f - outer[i];
         return inner;
     }

@@ -1,0 +1,94 @@
+using System.Text.Json;
+using ContentBuilder.Core;
+using ContentBuilder.Pictures;
+
+namespace ContentBuilder.Tests;
+
+public class PictureTests
+{
+    const string Plate = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20" data-shadow="2" data-slice="12 6 12 4">
+        <path class="gold b3" fill="#e9b44c" d="M2 2H38V18H2Z"/>
+        </svg>
+        """;
+
+    static Drawing Read(string svg) => SvgFile.Read("plate.svg", svg, Relief.Materials);
+
+    static string Bake(Action<Output> write)
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        write(new Output(folder));
+        return folder;
+    }
+
+    [Fact]
+    public void EqualDrawingsGiveEqualBytes()
+    {
+        string[] folders = [Bake(o => new DrawnAtlas([Read(Plate)]).Write(o, "UI/Test")), Bake(o => new DrawnAtlas([Read(Plate)]).Write(o, "UI/Test"))];
+        foreach (string file in (string[])["Test.atlas", "Test-1x.png", "Test-2x.png"])
+        {
+            byte[][] bytes = [.. folders.Select(f => File.ReadAllBytes(Path.Combine(f, "Resources/UI", file)))];
+            Assert.NotEmpty(bytes[0]);
+            Assert.Equal(bytes[0], bytes[1]);
+        }
+    }
+
+    [Fact]
+    public void AnAtlasTellsRectangleBorderAndRoomOfTheSingleSize()
+    {
+        string folder = Bake(o => new DrawnAtlas([Read(Plate)]).Write(o, "UI/Test"));
+        using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "Resources/UI/Test.atlas")));
+        var plate = json.RootElement.GetProperty("sprites").GetProperty("plate");
+        int[] Numbers(string name) => [.. plate.GetProperty(name).EnumerateArray().Select(n => n.GetInt32())];
+        Assert.Equal([40, 20], Numbers("rect")[2..]);
+        Assert.Equal([12, 6, 12, 4], Numbers("border"));
+        Assert.Equal([5, 5, 5, 5], Numbers("room"));
+
+        int[] size = [.. json.RootElement.GetProperty("size").EnumerateArray().Select(n => n.GetInt32())];
+        using var twice = SkiaSharp.SKBitmap.Decode(Path.Combine(folder, "Resources/UI/Test-2x.png"));
+        Assert.Equal((size[0] * 2, size[1] * 2), (twice.Width, twice.Height));
+        var corner = Numbers("rect");
+        Assert.Equal(255, twice.GetPixel(corner[0] * 2 + 10, corner[1] * 2 + 10).Alpha);
+        Assert.True(twice.GetPixel((corner[0] + 20) * 2, (corner[1] + 20) * 2 + 2).Alpha is > 0 and < 255, "the shadow lies in the room below");
+    }
+
+    [Theory]
+    [InlineData("<path class=\"velvet b3\" d=\"M0 0H9V9Z\"/>", 2, "'velvet b3' is no look")]
+    [InlineData("<path d=\"M0 0H9V9Z\"/>\n<path fill=\"reddish\" d=\"M0 0H9V9Z\"/>", 3, "'reddish' is no colour")]
+    [InlineData("<use href=\"#roof\"/>", 2, "nothing is called 'roof'")]
+    [InlineData("<path d=\"M0 0H9V9Z\">", 3, "")]
+    public void AFaultInADrawingNamesItsPlace(string shapes, int line, string message)
+    {
+        var e = Assert.Throws<ContentException>(() => Read($"<svg viewBox=\"0 0 9 9\">\n{shapes}\n</svg>"));
+        Assert.Equal(("plate.svg", line), (e.File, e.Line));
+        Assert.Contains(message, e.Message);
+    }
+
+    [Theory]
+    [InlineData("gold M0 0H9V9Z", 1)]
+    [InlineData("=a\ngold b3", 2)]
+    [InlineData("=a\ngold @o 4 4\n", 2)]
+    [InlineData("=a\ngold M0 0H9V9Z\n=b :a silver>gold", 3)]
+    [InlineData("=a\ngold M0 0H9V9Z\n=a", 3)]
+    public void AFaultInAnIconNamesItsPlace(string text, int line)
+    {
+        var e = Assert.Throws<ContentException>(() => IconText.Read("icons.txt", text.Split('\n')));
+        Assert.Equal(("icons.txt", line), (e.File, e.Line));
+    }
+
+    [Fact]
+    public void SpriteNamesFindTheirHoldersAndUnknownOnesGetAStandIn()
+    {
+        var parts = new DrawnAtlas([Read(Plate)]);
+        var icons = new DrawnAtlas(IconText.Read("icons.txt", ["=coin", "gold @o 48 48 40"]));
+        string[] lines = ["name,picture,tint", "Com_btn_001,Parts/plate", "Gold,Icons/coin", "Com_btn_002,Parts/plate,#ff0000"];
+        string folder = Bake(o => SpriteNames.Read("sprites.csv", lines, parts, icons).Write(o, ["Gold", "eq_1"]));
+
+        var holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
+        Assert.Equal(new Dictionary<string, string> { ["Com_btn_001"] = "parts", ["Gold"] = "icons", ["Com_btn_002"] = "tinted", ["eq_1"] = "standins" }, holders);
+        foreach (string holder in holders.Values) Assert.True(File.Exists(Path.Combine(folder, $"Resources/Config/SpriteConfig/{holder}.node")));
+
+        var faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", ["", "a,Parts/none", "b,Icons/coin,blueish"], parts, icons));
+        Assert.Equal([2, 3], faults.Faults.Select(f => f.Line));
+    }
+}

@@ -1,0 +1,32 @@
+using ContentBuilder.Pictures;
+using SkiaSharp;
+
+namespace ContentBuilder.Landscapes;
+
+/// <summary>Paints a landscape from flat shapes that say what they are, from the far ones to the near ones.</summary>
+static class Landscape
+{
+    public static readonly IReadOnlySet<string> Materials = Relief.Materials.Concat(["sky", "moon", "rock", "cloud", "mist", "water", "stain"]).ToHashSet();
+
+    public static SKBitmap Paint(Drawing drawing, float scale)
+    {
+        var scene = new Scene(drawing, scale);
+        int seed = 0;
+        foreach (var layer in drawing.Layers)
+        {
+            seed += 17;
+            switch (layer.Look.Material)
+            {
+                case "sky": Sky.Paint(scene, layer, seed); break;
+                case "moon": Moon.Paint(scene, layer); break;
+                case "rock": Rock.Paint(scene, layer, seed); break;
+                case "cloud": Cloud.Paint(scene, layer, seed); break;
+                case "mist": Mist.Paint(scene, layer, seed); break;
+                case "water": Water.Paint(scene, layer, seed); break;
+                case "stain": Stain.Paint(scene, layer); break;
+                default: Built.Paint(scene, layer); break;
+            }
+        }
+        return scene.ToBitmap();
+    }
+}

@@ -1,0 +1,91 @@
+using System.Text;
+using System.Text.Json;
+using ContentBuilder.Core;
+using SkiaSharp;
+
+namespace ContentBuilder.Pictures;
+
+/// <summary>
+/// The names by which windows and tables ask for sprites. Each line of the file: name, picture, tint.
+/// A picture is "Parts/close", "Icons/gold" or the path of a picture of its own; without one the name gets a labelled stand-in.
+/// </summary>
+sealed class SpriteNames
+{
+    readonly DrawnAtlas m_parts, m_icons;
+    readonly List<(string Name, string Part)> m_partNames = [], m_iconNames = [], m_tintedNames = [];
+    readonly Dictionary<string, Drawing> m_tinted = [];
+    readonly SortedSet<string> m_standIns = new(StringComparer.Ordinal);
+    readonly List<string> m_own = [];
+    readonly HashSet<string> m_known = [];
+
+    SpriteNames(DrawnAtlas parts, DrawnAtlas icons) => (m_parts, m_icons) = (parts, icons);
+
+    public static SpriteNames Read(string file, string[] lines, DrawnAtlas parts, DrawnAtlas icons)
+    {
+        var names = new SpriteNames(parts, icons);
+        var faults = new List<ContentException>();
+        for (int i = 1; i < lines.Length; i++)
+        {
+            if (lines[i].Trim() == "" || lines[i][0] == '#') continue;
+            if (names.Add(lines[i].Split(',', StringSplitOptions.TrimEntries)) is { } fault) faults.Add(new(file, i + 1, fault));
+        }
+        return faults.Count == 0 ? names : throw new ContentFaults(faults);
+    }
+
+    string? Add(string[] cells)
+    {
+        string name = cells[0], picture = cells.ElementAtOrDefault(1) ?? "", tint = cells.ElementAtOrDefault(2) ?? "";
+        if (!m_known.Add(name)) return $"'{name}' stands twice";
+        if (picture == "")
+        {
+            m_standIns.Add(name);
+            return null;
+        }
+        string part = picture[(picture.IndexOf('/') + 1)..];
+        bool isPart = picture.StartsWith("Parts/"), isIcon = picture.StartsWith("Icons/");
+        if (!isPart && !isIcon)
+        {
+            if (!picture.EndsWith("/" + name)) return $"a picture of its own must be called '{name}'";
+            m_own.Add(picture);
+            return null;
+        }
+        if ((isPart ? m_parts : m_icons).Find(part) is not { } drawing) return $"there is no '{picture}'";
+        if (tint == "") (isPart ? m_partNames : m_iconNames).Add((name, part));
+        else if (SKColor.TryParse(tint, out var color))
+        {
+            string tinted = part + tint;
+            m_tinted.TryAdd(tinted, Tint.Apply(drawing, color, tinted));
+            m_tintedNames.Add((name, tinted));
+        }
+        else return $"'{tint}' is no colour";
+        return null;
+    }
+
+    /// <param name="used">Names that tables use: those that are unknown get a stand-in too.</param>
+    public void Write(Output output, IEnumerable<string> used)
+    {
+        m_standIns.UnionWith(used.Where(n => !m_known.Contains(n)));
+        var holders = new SortedDictionary<string, string>(StringComparer.Ordinal);
+        output.Write("Resources/UI/PartNames.atlas", m_parts.Atlas.Index("Parts", true, m_partNames));
+        Hold("parts", "UI/PartNames/", m_partNames.Select(n => n.Name));
+        output.Write("Resources/UI/IconNames.atlas", m_icons.Atlas.Index("Icons", true, m_iconNames));
+        Hold("icons", "UI/IconNames/", m_iconNames.Select(n => n.Name));
+        if (m_tinted.Count > 0) new DrawnAtlas(m_tinted.Values).Write(output, "UI/Tinted", m_tintedNames);
+        Hold("tinted", "UI/Tinted/", m_tintedNames.Select(n => n.Name));
+        if (m_standIns.Count > 0) StandIn.Write(output, "UI/StandIns", m_standIns);
+        Hold("standins", "UI/StandIns/", m_standIns);
+        foreach (string picture in m_own) Hold(picture[(picture.LastIndexOf('/') + 1)..], picture[..(picture.LastIndexOf('/') + 1)], [picture[(picture.LastIndexOf('/') + 1)..]]);
+        output.Write("Resources/Config/SpriteConfig/SpriteCfg.txt", JsonSerializer.Serialize(holders));
+
+        void Hold(string holder, string folder, IEnumerable<string> names)
+        {
+            var list = new StringBuilder();
+            foreach (string name in names.Order(StringComparer.Ordinal))
+            {
+                holders.Add(name, holder);
+                list.Append(list.Length == 0 ? "" : ", ").Append('@').Append(folder).Append(name);
+            }
+            if (list.Length > 0) output.Write($"Resources/Config/SpriteConfig/{holder}.node", $"{holder} | SpriteSaveInfo Sprites=({list})\n");
+        }
+    }
+}
