@@ -2,7 +2,7 @@ using ContentBuilder.Core;
 
 namespace ContentBuilder.Tables;
 
-/// <summary>A file of rows under a header: commas between cells, quotes around a cell that holds a comma, a quote or a line break.</summary>
+/// <summary>A file of rows under a header: commas between cells, quotes around a cell that holds a comma, a quote, a line break or outer blanks.</summary>
 static class Csv
 {
     public sealed record Line(int Number, string[] Cells);
@@ -14,6 +14,7 @@ static class Csv
         var cells = new List<string>();
         var cell = new System.Text.StringBuilder();
         int number = 1, start = 1, i = 0;
+        bool quoted = false;
         while (i < text.Length)
         {
             if (cells.Count == 0 && cell.Length == 0 && text[i] == '#')
@@ -22,6 +23,7 @@ static class Csv
             }
             if (i < text.Length && text[i] == '"' && cell.Length == 0)
             {
+                quoted = true;
                 for (i++; ; i++)
                 {
                     if (i >= text.Length) throw new ContentException(file, start, "a quoted cell never ends");
@@ -44,7 +46,8 @@ static class Csv
 
         void Next()
         {
-            cells.Add(cell.ToString().Trim());
+            cells.Add(quoted ? cell.ToString() : cell.ToString().Trim());
+            quoted = false;
             cell.Clear();
         }
 

@@ -8,8 +8,8 @@ namespace ContentBuilder.Tables;
 sealed record GameText(uint Id, int Arguments, string Chinese, string English, string File, int Line);
 
 /// <summary>
-/// The texts of content/texts: a name of TextDefine, Chinese, English. Colours stand alone in colours.csv, as six hex digits
-/// for both languages; startup.csv has numbers for names, since its texts are read before the rest of the game is there.
+/// The texts of content/texts: a name of TextDefine or a number, Chinese, English. Colours stand alone in colours.csv, as six
+/// hex digits for both languages; the texts of startup.csv have a table of their own, read before the rest of the game is there.
 /// </summary>
 static partial class TextSource
 {
@@ -19,20 +19,18 @@ static partial class TextSource
 
     public static List<GameText> Read(string file, string text)
     {
-        bool colours = file.EndsWith("/" + ColourFile, StringComparison.Ordinal), startup = file.EndsWith("/" + StartupFile, StringComparison.Ordinal);
+        bool colours = file.EndsWith("/" + ColourFile, StringComparison.Ordinal);
         var texts = new List<GameText>();
         foreach (var line in Csv.Read(file, text).Skip(1))
         {
             string[] cells = line.Cells;
-            uint id = 0;
-            if (startup ? !uint.TryParse(cells[0], out id) : !Enum.TryParse(cells[0], out TextDefine name) || (id = (uint)name) == 0)
-                throw new ContentException(file, line.Number, $"there is no text {cells[0]}");
+            if (!Enum.TryParse(cells[0], out TextDefine id) || id == 0) throw new ContentException(file, line.Number, $"there is no text {cells[0]}");
             if (colours && (cells.Length != 2 || !Colour().IsMatch(cells[1]))) throw new ContentException(file, line.Number, $"{cells[0]} is no colour of six hex digits");
             string chinese = cells.ElementAtOrDefault(1) ?? "", english = colours ? chinese : cells.ElementAtOrDefault(2) ?? "";
             if (chinese == "" || english == "") throw new ContentException(file, line.Number, $"{cells[0]} needs a Chinese and an English text");
             int arguments = Arguments(chinese);
             if (arguments < 0 || Arguments(english) != arguments) throw new ContentException(file, line.Number, $"the placeholders of {cells[0]} differ or leave one out");
-            texts.Add(new GameText(id, arguments, chinese, english, file, line.Number));
+            texts.Add(new GameText((uint)id, arguments, chinese, english, file, line.Number));
         }
         return texts;
     }
@@ -45,6 +43,8 @@ static partial class TextSource
         foreach (var text in texts)
             if (!lines.TryAdd(text.Id, text))
                 faults.Add(new ContentException(text.File, text.Line, $"{(TextDefine)text.Id} stands in {lines[text.Id].File}({lines[text.Id].Line}) already"));
+        foreach (var id in Enum.GetValues<TextDefine>().Distinct())
+            if (id != 0 && !lines.ContainsKey((uint)id)) faults.Add(new ContentException("content/texts", 1, $"{id} has no text"));
         return faults;
     }
 
