@@ -104,10 +104,8 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static FP operator *(FP a, FP b)
     {
-        long x = a.RawValue;
-        long y = b.RawValue;
-        ulong xLow = (uint)x;
-        return FromRaw((x >> 32) * y + (y >> 32) * (long)xLow + (long)(xLow * (uint)y >> 32));
+        long high = Math.BigMul(a.RawValue, b.RawValue, out long low);
+        return FromRaw(high << 32 | (long)((ulong)low >> 32));
     }
 
     public static FP operator /(FP a, FP b)

@@ -4,7 +4,7 @@ using ZylFixLib;
 /// <summary>The battle's numbers, each beside the plain operation that it needs at least.</summary>
 static class NumbersBench
 {
-    const int Count = 4096;
+    const int Count = 1024;
 
     static readonly FP[] s_a = new FP[Count];
     static readonly FP[] s_b = new FP[Count];
