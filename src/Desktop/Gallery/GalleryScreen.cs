@@ -10,8 +10,10 @@ static class GalleryScreen
 
     public static void Open()
     {
+        var backdrop = new Node("Backdrop").Add<Camera>();
+        (backdrop.Order, backdrop.Layers, backdrop.Clear) = (-10, 0, Make.Hex(0x0b1f2b));
         var camera = new Node("UICamera").Add<Camera>();
-        (camera.Order, camera.Layers, camera.Clear) = (10, 0, Make.Hex(0x0b1f2b));
+        (camera.Order, camera.Layers) = (10, 0);
         var canvas = new Node("UI").Add<Canvas>();
         canvas.Camera = camera;
 

@@ -20,8 +20,8 @@ sealed class ListPage : IPage
         var list = view.Add<RecyclingList>();
         list.Templates = [Row(content, "row", 74), Row(content, "row-new", 104)];
 
-        var track = Make.Part(page, "bar-track", 510, 0, 16, 800, catches: true);
-        track.Kind = ImageKind.Simple;
+        var track = Make.Box(page, "scroll bar", 512, 0, 12, 800).Add<Image>();
+        track.Color = Make.Hex(0x12343d, 0.25f);
         var bar = track.Node.Add<ScrollBar>();
         var knob = Make.Part(track.Node, "knob", 0, 0, 28, 28);
         (knob.Node.Pivot, knob.Node.AnchorLow, knob.Node.AnchorHigh, knob.Node.Anchored) = (new(0.5f), new(0.5f, 1), new(0.5f, 1), default);

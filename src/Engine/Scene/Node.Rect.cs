@@ -12,16 +12,17 @@ public sealed partial class Node
     Vector2 anchorLow = middle, anchorHigh = middle, pivot = middle, anchored, extra = new(100);
     Vector2 size, pivotPoint;
 
+    /// <summary>A place set before counts from the anchor on.</summary>
     public bool HasRect
     {
         get => hasRect;
         set
         {
             if (hasRect == value) return;
-            var at = LocalPosition;
+            if (value) anchored = new(place.X, place.Y);
+            else place = LocalPosition;
             hasRect = value;
             Moved();
-            LocalPosition = at;
         }
     }
 
