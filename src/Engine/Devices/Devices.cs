@@ -6,8 +6,30 @@ static class Devices
     /// <summary>The one in use.</summary>
     public static IDevice Current { get; set; } = new HeadlessDevice();
 
-    public static IDevice Open(AppOptions options) => new HeadlessDevice();
+    /// <summary>Pictures are seen; without it their sizes are enough.</summary>
+    public static bool Draws { get; private set; }
+
+    public static IDevice Open(AppOptions options)
+    {
+        Draws = options.Mode != AppMode.Headless;
+        return Draws ? new DesktopDevice(options) : new HeadlessDevice();
+    }
 
     /// <summary>File loaders of text, drawing, animation and sound; runs before the game boots.</summary>
-    public static void AddLoaders() { }
+    public static void AddLoaders()
+    {
+        foreach (var extension in (ReadOnlySpan<string>)[".png", ".jpg"])
+        {
+            Assets.AddLoader(extension, Texture.Read, true);
+            Assets.AddLoader(extension, Sprite.Read);
+        }
+        foreach (var extension in (ReadOnlySpan<string>)[".ttf", ".otf"]) Assets.AddLoader(extension, Font.Read);
+        foreach (var extension in (ReadOnlySpan<string>)[".ogg", ".wav"]) Assets.AddLoader(extension, SoundClip.Read, true);
+        Assets.AddLoader(".mesh", Mesh.Read, true);
+        Assets.AddLoader(".mat", MaterialFile.Read);
+        Assets.AddLoader(".mix", Mixer.Read);
+        Assets.AddLoader(".clip", AnimClip.Read);
+        Assets.AddLoader(".anim", AnimController.Read);
+        Assets.AddLoader(".fx", ParticleRecipe.Read);
+    }
 }

@@ -37,6 +37,8 @@ public sealed class Material : Asset
     public float GetFloat(int id) => GetVector(id).X;
     public Vector4 GetVector(int id) => values.GetValueOrDefault(id);
 
+    /// <summary>Lights up what is behind it instead of covering it.</summary>
+    internal bool Adds => Shader?.Kind == ShaderKind.EffectAdditive || Has(Props.Additive);
     internal bool Has(string keyword) => keywords.Contains(keyword);
     internal Vector4 GetVector(int id, Vector4 otherwise) => values.TryGetValue(id, out var v) ? v : otherwise;
     internal Texture? GetTexture(int id) => pictures.GetValueOrDefault(id);

@@ -1,12 +1,52 @@
+using SkiaSharp;
+
 namespace Engine;
 
+/// <summary>A picture; its pixels go to the graphics device when it is first drawn.</summary>
 public sealed class Texture : Asset
 {
+    int from = int.MaxValue, to;
+
     public int Width { get; internal set; }
     public int Height { get; internal set; }
 
     /// <summary>The same picture with twice the pixels, for dense screens.</summary>
     internal Texture? Double { get; set; }
+    /// <summary>Premultiplied; given up after the upload, except by glyph pages, which grow.</summary>
+    internal SKBitmap? Pixels { get; set; }
+    internal bool IsGlyphs { get; init; }
+    /// <summary>The device's own number; 0 = not there yet.</summary>
+    internal uint Gpu { get; set; }
+    internal bool Changed => to > from;
 
     public static Texture Depth(int size) => new() { Width = size, Height = size };
+
+    internal static Texture? Read(byte[] bytes, string path)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec is null)
+        {
+            Log.Error($"'{path}' is no picture");
+            return null;
+        }
+        var texture = new Texture { Width = codec.Info.Width, Height = codec.Info.Height };
+        if (!Devices.Draws) return texture;
+        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        texture.Pixels = SKBitmap.Decode(codec, info);
+        return texture;
+    }
+
+    internal void Touch(int row, int rows)
+    {
+        from = Math.Min(from, row);
+        to = Math.Max(to, row + rows);
+    }
+
+    internal (int From, int To) TakeChanges()
+    {
+        var changes = (from, to);
+        (from, to) = (int.MaxValue, 0);
+        return changes;
+    }
 }

@@ -1,13 +1,59 @@
 namespace Engine;
 
+/// <summary>Plays one clip at a time, in real time, whatever the time scale.</summary>
 public sealed class SoundSource : Component
 {
+    static readonly List<SoundSource> sounding = [];
+
+    float volume = 1;
+    bool mute, started;
+    double until;
+    int voice;
+    MixGroup? group;
+
     public SoundClip? Clip { get; set; }
-    public float Volume { get; set; } = 1;
-    public bool Mute { get; set; }
     public bool Loop { get; set; }
-    public MixGroup? Group { get; set; }
-    public bool Playing => false;
-    public void Play() { }
-    public void Stop() { }
+
+    /// <summary>0..2</summary>
+    public float Volume { get => volume; set { if (volume != value) { volume = Math.Clamp(value, 0, 2); Adjust(); } } }
+    public bool Mute { get => mute; set { if (mute != value) { mute = value; Adjust(); } } }
+    public MixGroup? Group { get => group; set { if (group != value) { group = value; Adjust(); } } }
+
+    /// <summary>Turns false by itself at the end, with or without a sound device.</summary>
+    public bool Playing => started && Time.Real < until;
+
+    public void Play()
+    {
+        Stop();
+        if (Clip == null || !Running) return;
+        started = true;
+        until = Loop ? double.PositiveInfinity : Time.Real + Clip.Length;
+        voice = Devices.Current.Play(Clip, Loop);
+        sounding.Add(this);
+        Adjust();
+    }
+
+    public void Stop()
+    {
+        if (!started) return;
+        started = false;
+        sounding.Remove(this);
+        Devices.Current.Stop(voice);
+    }
+
+    internal static void GroupChanged(MixGroup group)
+    {
+        foreach (var source in sounding)
+            if (source.group == group) source.Adjust();
+    }
+
+    void Adjust()
+    {
+        if (Playing) Devices.Current.Adjust(voice, mute ? 0 : volume * (group?.Volume ?? 1));
+    }
+
+    private protected override void Switched(bool on)
+    {
+        if (!on) Stop();
+    }
 }

@@ -1,21 +1,150 @@
 namespace Engine;
 
-public class Text : Graphic
+public class Text : Graphic, IGlyphUser
 {
-    public string Content { get; set; } = "";
-    public Font? Font { get; set; }
-    public bool Serif { get; set; }
-    public int Size { get; set; } = 20;
-    public Align Align { get; set; }
-    public float LineSpacing { get; set; } = 1;
-    public Color? Bottom { get; set; }
-    public bool Wrap { get; set; } = true;
-    public bool CutBottom { get; set; }
-    public bool Rich { get; set; } = true;
-    public int FitMin { get; set; }
-    public int FitMax { get; set; }
-    public float PreferredWidth => 0;
-    public float PreferredHeight => 0;
-    public TextLines Lines => new([], []);
-    protected override void Build(Quads quads) { }
+    readonly TextBlock block = new();
+    GlyphPage? page;
+    string content = "";
+    Font? font;
+    int size = 20, fitMin, fitMax;
+    float spacing = 1;
+    Align align;
+    Color? bottom;
+    bool serif, cutBottom, wrap = true, rich = true, unread;
+
+    public string Content
+    {
+        get => content;
+        set
+        {
+            value ??= "";
+            if (content == value) return;
+            content = value;
+            Reread();
+        }
+    }
+
+    public Font? Font { get => font; set { if (!ReferenceEquals(font, value)) { font = value; Reread(); } } }
+    public bool Serif { get => serif; set { if (serif != value) { serif = value; Reread(); } } }
+    public bool Rich { get => rich; set { if (rich != value) { rich = value; Reread(); } } }
+    public int Size { get => size; set { if (size != value) { size = value; Rebuild(); } } }
+    public Align Align { get => align; set { if (align != value) { align = value; Redraw(); } } }
+    public float LineSpacing { get => spacing; set { if (spacing != value) { spacing = value; Rebuild(); } } }
+    /// <summary>Gradient: `Color` at the top of each line, this one at its foot.</summary>
+    public Color? Bottom { get => bottom; set { if (bottom != value) { bottom = value; Redraw(); } } }
+    public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Rebuild(); } } }
+    /// <summary>Lines below the rectangle are left out.</summary>
+    public bool CutBottom { get => cutBottom; set { if (cutBottom != value) { cutBottom = value; Redraw(); } } }
+    public int FitMin { get => fitMin; set { if (fitMin != value) { fitMin = value; Redraw(); } } }
+    /// <summary>0: fixed size; else the largest one up to this at which the text fits.</summary>
+    public int FitMax { get => fitMax; set { if (fitMax != value) { fitMax = value; Redraw(); } } }
+
+    /// <summary>The widest line, never wrapped.</summary>
+    public float PreferredWidth => Block.Widest * size;
+
+    /// <summary>At the current width.</summary>
+    public float PreferredHeight => HeightAt(Node.Rect.W, size);
+
+    public TextLines Lines
+    {
+        get
+        {
+            var used = UsedSize(Node.Rect.Size);
+            BreakAt(Node.Rect.W, used);
+            var widths = new float[block.Letters.Length];
+            for (var i = 0; i < widths.Length; i++) widths[i] = block.Letters[i].Advance * used;
+            return new([.. block.LineStarts], widths);
+        }
+    }
+
+    protected override Texture? Picture => page?.Texture;
+
+    public override Vector2 Preferred(float width) => new(PreferredWidth, HeightAt(width, size));
+
+    protected override void Build(Quads quads)
+    {
+        var rect = Node.Rect;
+        var used = UsedSize(rect.Size);
+        var lines = BreakAt(rect.W, used);
+        var step = LineStep(used);
+        var height = (lines - 1) * step + TextBlock.LineHeight * used;
+        var last = int.MaxValue;
+        if (cutBottom && height > rect.H + 0.5f)
+        {
+            lines = Math.Max(1, 1 + (int)((rect.H + 0.5f - TextBlock.LineHeight * used) / step));
+            last = lines - 1;
+            height = last * step + TextBlock.LineHeight * used;
+        }
+        var down = (int)align / 3 * 0.5f;
+        block.Arrange(used, rect.X, rect.Top - (rect.H - height) * down, rect.W, (int)align % 3 * 0.5f, step);
+        page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, last, quads.Corners);
+    }
+
+    void IGlyphUser.GlyphsMoved()
+    {
+        page = null;
+        Redraw();
+    }
+
+    private protected override void Switched(bool on)
+    {
+        base.Switched(on);
+        if (on)
+        {
+            if (page?.Users.Add(this) == true) Redraw();
+        }
+        else page?.Users.Remove(this);
+    }
+
+    TextBlock Block
+    {
+        get
+        {
+            if (!unread) return block;
+            unread = false;
+            block.Read(content, font?.Face ?? SystemFonts.Of(serif), serif, rich);
+            return block;
+        }
+    }
+
+    void Reread()
+    {
+        unread = true;
+        Rebuild();
+    }
+
+    float LineStep(float used) => TextBlock.LineHeight * used * spacing;
+    int BreakAt(float width, float used) => Block.Break(wrap ? width / used : float.PositiveInfinity);
+    float HeightAt(float width, float used) => (BreakAt(width, used) - 1) * LineStep(used) + TextBlock.LineHeight * used;
+
+    float UsedSize(Vector2 room)
+    {
+        if (fitMax <= 0) return size;
+        var (low, high) = (Math.Max(1, Math.Min(fitMin, fitMax)), fitMax);
+        while (low < high)
+        {
+            var middle = (low + high + 1) / 2;
+            if (Fits(middle, room)) low = middle;
+            else high = middle - 1;
+        }
+        return low;
+    }
+
+    bool Fits(int used, Vector2 room)
+    {
+        if (HeightAt(room.X, used) > room.Y + 0.5f) return false;
+        return wrap ? LongestWord(used) <= room.X + 0.5f : block.Widest * used <= room.X + 0.5f;
+    }
+
+    /// <summary>A word that would be cut does not fit.</summary>
+    float LongestWord(float used)
+    {
+        float longest = 0, word = 0;
+        foreach (ref readonly var letter in block.Letters)
+        {
+            word = letter.Blank || letter.Character >= 0x2E80 ? 0 : word + letter.Advance;
+            longest = MathF.Max(longest, word);
+        }
+        return longest * used;
+    }
 }

@@ -1,0 +1,172 @@
+using System.Diagnostics;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The window, or a picture of the screen's size where the window stays hidden.</summary>
+sealed unsafe class DesktopDevice : IDevice, IDisposable
+{
+    const float MostOfMonitor = 0.9f;
+    const int NoDisplay = 3;
+
+    readonly bool hidden;
+    readonly DesktopInput input = new();
+    readonly Textures textures;
+    readonly Painter painter;
+    readonly FigurePictures figures;
+    readonly RenderTexture2D picture;
+    Surface surface;
+    long begun = Stopwatch.GetTimestamp();
+    bool drawing;
+
+    public DesktopDevice(AppOptions options)
+    {
+        if (Display.Missing() is { } missing)
+        {
+            Console.Error.WriteLine(missing);
+            Environment.Exit(NoDisplay);
+        }
+        hidden = options.Mode == AppMode.Hidden;
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
+        Raylib.InitWindow(Screen.Width, Screen.Height, options.Title);
+        if (!Raylib.IsWindowReady())
+        {
+            Console.Error.WriteLine("The window could not be opened. Install the packages libgl1 and libgl1-mesa-dri, or a driver for the graphics card.");
+            Environment.Exit(NoDisplay);
+        }
+        Raylib.SetExitKey(KeyboardKey.Null);
+        if (hidden) picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
+        else
+        {
+            Show();
+            Speaker.Open();
+        }
+        textures = new();
+        painter = new(textures);
+        figures = new(textures);
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthTest();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Look();
+    }
+
+    static void Show()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var scale = MathF.Min(1, MathF.Min(wide * MostOfMonitor / Screen.Width, high * MostOfMonitor / Screen.Height));
+        if (scale < 1 && scale > 0)
+        {
+            var (w, h) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+            Raylib.SetWindowSize(w, h);
+            Raylib.SetWindowPosition((wide - w) / 2, (high - h) / 2);
+        }
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+    }
+
+    /// <summary>The window may have another size than in the last frame.</summary>
+    void Look()
+    {
+        var now = hidden ? Surface.Fit(picture.Id, Screen.Width, Screen.Height) : Surface.Fit(0, Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+        if (now == surface) return;
+        surface = now;
+        GlyphAtlas.SetDensity(surface.Scale * Screen.Width / 640f);
+    }
+
+    public InputState Poll()
+    {
+        begun = Stopwatch.GetTimestamp();
+        var state = input.Read(surface);
+        if (!Raylib.IsWindowMinimized()) Look();
+        return state;
+    }
+
+    public void Draw(Camera camera, IReadOnlyList<DrawItem> sorted)
+    {
+        var elsewhere = figures.Draw(camera, sorted, surface);
+        if (!drawing) Begin();
+        else if (elsewhere) Bind();
+        if (camera.Clear is { } clear) Wipe(clear);
+        painter.Draw(camera, sorted, surface);
+    }
+
+    void Begin()
+    {
+        drawing = true;
+        Bind();
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    void Bind()
+    {
+        if (surface.Buffer == 0) Rlgl.DisableFramebuffer();
+        else Rlgl.EnableFramebuffer(surface.Buffer);
+        Rlgl.Viewport(surface.X, surface.Y, surface.Width, surface.Height);
+    }
+
+    void Wipe(Color color)
+    {
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(surface.X, surface.Y, surface.Width, surface.Height);
+        Rlgl.ClearColor(Byte(color.R), Byte(color.G), Byte(color.B), 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableScissorTest();
+
+        static byte Byte(float v) => (byte)(Math.Clamp(v, 0, 1) * 255 + 0.5f);
+    }
+
+    public byte[]? Capture(Rect? part)
+    {
+        if (!drawing) Begin();
+        var (width, height) = (surface.X * 2 + surface.Width, surface.Y * 2 + surface.Height);
+        var pixels = Rlgl.ReadScreenPixels(width, height);
+        try
+        {
+            using var whole = new SKBitmap();
+            whole.InstallPixels(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)pixels);
+            var wanted = part ?? Screen.Safe;
+            var top = surface.Y + surface.Height - (int)MathF.Round(wanted.Top * surface.Scale);
+            var left = surface.X + (int)MathF.Round(wanted.X * surface.Scale);
+            var area = SKRectI.Create(left, top, (int)MathF.Round(wanted.W * surface.Scale), (int)MathF.Round(wanted.H * surface.Scale));
+            if (!area.IntersectsWith(new(0, 0, width, height))) return null;
+            using var cut = new SKBitmap();
+            whole.ExtractSubset(cut, area);
+            using var image = SKImage.FromBitmap(cut);
+            using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+            return png.ToArray();
+        }
+        finally { Raylib.MemFree(pixels); }
+    }
+
+    public void Present()
+    {
+        if (!drawing) Begin();
+        drawing = false;
+        Raylib.SwapScreenBuffer();
+        figures.Measure((float)Stopwatch.GetElapsedTime(begun).TotalSeconds);
+    }
+
+    public void Forget(Asset asset)
+    {
+        if (asset is Texture texture) Textures.Forget(texture);
+        else if (asset is Mesh { Gpu: FigureMesh mesh } owner)
+        {
+            mesh.Unload();
+            owner.Gpu = null;
+        }
+    }
+
+    public int Play(SoundClip clip, bool loop) => hidden ? 0 : Speaker.Voices.Play(clip, loop);
+    public void Adjust(int voice, float volume) => Speaker.Voices.Adjust(voice, volume);
+    public bool Playing(int voice) => Speaker.Voices.Playing(voice);
+    public void Stop(int voice) => Speaker.Voices.Stop(voice);
+
+    public void Dispose()
+    {
+        Speaker.Close();
+        Raylib.CloseWindow();
+    }
+}

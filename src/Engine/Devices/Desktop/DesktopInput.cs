@@ -1,0 +1,74 @@
+using System.Text;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Keys, letters, mouse, touches and pad. While nothing changes, the same state is handed out again.</summary>
+sealed class DesktopInput
+{
+    static readonly (Key Key, KeyboardKey From)[] keys =
+    [
+        (Key.Escape, KeyboardKey.Escape), (Key.Enter, KeyboardKey.Enter), (Key.Enter, KeyboardKey.KpEnter), (Key.Tab, KeyboardKey.Tab), (Key.Space, KeyboardKey.Space),
+        (Key.Backspace, KeyboardKey.Backspace), (Key.Delete, KeyboardKey.Delete), (Key.Left, KeyboardKey.Left), (Key.Right, KeyboardKey.Right), (Key.Up, KeyboardKey.Up),
+        (Key.Down, KeyboardKey.Down), (Key.Home, KeyboardKey.Home), (Key.End, KeyboardKey.End), (Key.Control, KeyboardKey.LeftControl), (Key.Control, KeyboardKey.RightControl),
+        (Key.Control, KeyboardKey.LeftSuper), (Key.A, KeyboardKey.A), (Key.C, KeyboardKey.C), (Key.D, KeyboardKey.D), (Key.S, KeyboardKey.S), (Key.V, KeyboardKey.V),
+        (Key.W, KeyboardKey.W), (Key.X, KeyboardKey.X), (Key.F1, KeyboardKey.F1), (Key.F2, KeyboardKey.F2), (Key.F3, KeyboardKey.F3), (Key.F4, KeyboardKey.F4),
+        (Key.F5, KeyboardKey.F5), (Key.F6, KeyboardKey.F6), (Key.F7, KeyboardKey.F7), (Key.F8, KeyboardKey.F8), (Key.F9, KeyboardKey.F9), (Key.F10, KeyboardKey.F10),
+        (Key.F11, KeyboardKey.F11), (Key.F12, KeyboardKey.F12),
+    ];
+    const float DeadZone = 0.2f;
+
+    readonly StringBuilder typed = new();
+    readonly HashSet<Key> held = [];
+    readonly Dictionary<int, Vector2> pointers = [];
+    InputState last = new(false, new HashSet<Key>(), "", new Dictionary<int, Vector2>(), default, default, 0);
+
+    public InputState Read(Surface surface)
+    {
+        Raylib.PollInputEvents();
+        held.Clear();
+        foreach (var (key, from) in keys)
+            if (Raylib.IsKeyDown(from)) held.Add(key);
+        typed.Clear();
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            if (Rune.IsValid(letter)) typed.Append(new Rune(letter).ToString());
+
+        var mouse = Place(Raylib.GetMousePosition(), surface);
+        pointers.Clear();
+        if (Raylib.IsMouseButtonDown(MouseButton.Left)) pointers.Add(0, mouse);
+        for (var i = 0; i < Raylib.GetTouchPointCount(); i++) pointers.TryAdd(Raylib.GetTouchPointId(i) + 1, Place(Raylib.GetTouchPosition(i), surface));
+
+        var (closing, pad, wheel) = ((bool)Raylib.WindowShouldClose(), Pad(), Raylib.GetMouseWheelMove());
+        if (closing == last.Closing && typed.Length == 0 && last.Typed.Length == 0 && mouse == last.Mouse && pad == last.Pad && wheel == last.Wheel && SameHeld() && SamePointers()) return last;
+        return last = new(closing, SameHeld() ? last.Keys : new HashSet<Key>(held), typed.ToString(), new Dictionary<int, Vector2>(pointers), mouse, pad, wheel);
+    }
+
+    bool SameHeld() => last.Keys.Count == held.Count && ((HashSet<Key>)last.Keys).SetEquals(held);
+
+    bool SamePointers()
+    {
+        if (last.Pointers.Count != pointers.Count) return false;
+        foreach (var (id, at) in pointers)
+            if (!last.Pointers.TryGetValue(id, out var old) || old != at) return false;
+        return true;
+    }
+
+    /// <summary>The library counts from the upper left, in units of the window.</summary>
+    static Vector2 Place(Vector2 at, Surface surface)
+    {
+        var dense = (float)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth());
+        return surface.ToLogical(new(at.X * dense, Raylib.GetRenderHeight() - at.Y * dense));
+    }
+
+    static Vector2 Pad()
+    {
+        if (!Raylib.IsGamepadAvailable(0)) return default;
+        var stick = new Vector2(Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(0, GamepadAxis.LeftY));
+        if (stick.Length() < DeadZone) stick = default;
+        if (Raylib.IsGamepadButtonDown(0, GamepadButton.LeftFaceLeft)) stick.X = -1;
+        if (Raylib.IsGamepadButtonDown(0, GamepadButton.LeftFaceRight)) stick.X = 1;
+        if (Raylib.IsGamepadButtonDown(0, GamepadButton.LeftFaceDown)) stick.Y = -1;
+        if (Raylib.IsGamepadButtonDown(0, GamepadButton.LeftFaceUp)) stick.Y = 1;
+        return stick;
+    }
+}

@@ -1,0 +1,34 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>The window library ends the process without a word where it finds no display; so look first, and say what is missing.</summary>
+static partial class Display
+{
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
+
+    [LibraryImport("libGL.so.1")]
+    private static partial int glXQueryExtension(nint display, out int error, out int events);
+
+    /// <summary>Null when a window can be opened.</summary>
+    public static string? Missing()
+    {
+        if (!OperatingSystem.IsLinux()) return null;
+        try
+        {
+            var display = XOpenDisplay(null);
+            if (display == 0) return "No display was found. Start the game from a desktop session; without one, install the package xvfb and start it with 'xvfb-run -a'.";
+            var drawn = glXQueryExtension(display, out _, out _) != 0;
+            XCloseDisplay(display);
+            return drawn ? null : "The display cannot draw with OpenGL (GLX). Install the packages libgl1 and libgl1-mesa-dri.";
+        }
+        catch (DllNotFoundException e)
+        {
+            return $"A library for windows is missing. Install the packages libx11-6, libgl1 and libgl1-mesa-dri. ({e.Message.Split('\n')[0]})";
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A rectangle of pixels on a page, counted from the lower left.</summary>
+readonly record struct Cell(FigurePage Page, int X, int Y, int Width, int Height);
+
+/// <summary>A render texture with rows of cells; freed cells serve figures of the same size.</summary>
+sealed class FigurePage
+{
+    public const int Side = 2048;
+    readonly record struct Row(int Y, int Height, int Used);
+
+    readonly List<Row> rows = [];
+    readonly Dictionary<(int, int), Stack<Cell>> free = [];
+    readonly RenderTexture2D target = Raylib.LoadRenderTexture(Side, Side);
+
+    public readonly Texture Texture;
+    public uint Buffer => target.Id;
+
+    public FigurePage()
+    {
+        Textures.Smooth(target.Texture.Id);
+        Texture = new() { Name = "figures", Width = Side, Height = Side, Gpu = target.Texture.Id };
+    }
+
+    public bool TryTake(int width, int height, out Cell cell)
+    {
+        if (free.TryGetValue((width, height), out var old) && old.TryPop(out cell)) return true;
+        for (var i = 0; i < rows.Count; i++)
+        {
+            var row = rows[i];
+            if (row.Height != height || row.Used + width > Side) continue;
+            rows[i] = row with { Used = row.Used + width };
+            cell = new(this, row.Used, row.Y, width, height);
+            return true;
+        }
+        var y = rows.Count == 0 ? 0 : rows[^1].Y + rows[^1].Height;
+        cell = new(this, 0, y, width, height);
+        if (y + height > Side) return false;
+        rows.Add(new(y, height, width));
+        return true;
+    }
+
+    public void Give(Cell cell)
+    {
+        if (!free.TryGetValue((cell.Width, cell.Height), out var same)) free.Add((cell.Width, cell.Height), same = new());
+        same.Push(cell);
+    }
+
+    public void Empty()
+    {
+        rows.Clear();
+        free.Clear();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Engine;
+
+/// <summary>The picture of one figure: where it lies, where its foot is in it, and when it was drawn.</summary>
+sealed class FigurePicture(Texture spot)
+{
+    public readonly Texture Spot = spot;
+    public Cell? Cell;
+    public Texture? Page => Cell?.Page.Texture;
+
+    /// <summary>The foot in the cell, and pixels of a world unit there.</summary>
+    public Vector2 Foot;
+    public float Unit;
+    /// <summary>What the picture shows, as one number.</summary>
+    public int Pose;
+    public long Drawn = -1, Seen;
+    public Vector3 LastFoot;
+    public Vector2 Drag;
+}

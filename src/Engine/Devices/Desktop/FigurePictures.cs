@@ -1,0 +1,321 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Draws each shown figure into a cell of a page, denser than the screen, so that its edges are smooth. Only what changed is
+/// drawn again, and where frames take long, figures take turns: their places stay smooth, their poses come less often.
+/// </summary>
+sealed unsafe class FigurePictures
+{
+    const int Step = 32, Margin = 6, MostPages = 4, Rest = 60;
+    const float Density = 2, SlowFrame = 0.025f, FastFrame = 0.018f, LineWidth = 1.25f;
+
+    readonly Textures textures;
+    readonly FigureProgram program = new();
+    readonly List<FigurePage> pages = [];
+    readonly List<Figure> shown = [], due = [], known = [];
+    readonly Vector4[] bones = new Vector4[FigureProgram.MostNodes * 3];
+    readonly Texture spot = PaintSpot();
+    readonly Comparison<Figure> oldestFirst = static (a, b) => ((FigurePicture)a.Picture!).Drawn.CompareTo(((FigurePicture)b.Picture!).Drawn);
+    float share = 1;
+    Camera camera = null!;
+    float unit;
+
+    public FigurePictures(Textures textures) => this.textures = textures;
+
+    /// <summary>How many pictures the last camera needed anew.</summary>
+    public int Drawn { get; private set; }
+
+    public void Measure(float frameSeconds)
+    {
+        if (frameSeconds > SlowFrame) share = MathF.Max(0.25f, share * 0.9f);
+        else if (frameSeconds < FastFrame) share = MathF.Min(1, share * 1.02f);
+    }
+
+    /// <summary>True when another frame buffer is bound now.</summary>
+    public bool Draw(Camera from, IReadOnlyList<DrawItem> sorted, Surface to)
+    {
+        shown.Clear();
+        due.Clear();
+        Drawn = 0;
+        for (var i = 0; i < sorted.Count; i++)
+            if (sorted[i].Source is Figure figure && ReferenceEquals(sorted[i].Mesh, figure.Body)) shown.Add(figure);
+        if (shown.Count == 0) return false;
+        camera = from;
+        foreach (var figure in shown)
+        {
+            var picture = Notes(figure);
+            unit = from.PixelsPerUnit(from.DepthOf(figure.Node.Position)) * to.Scale;
+            picture.Seen = Time.Frame;
+            if (figure.Meshes.Count == 0) continue;
+            Pull(figure, picture);
+            if (picture.Cell is null || picture.Pose != PoseOf(figure)) due.Add(figure);
+        }
+        var turns = Math.Max(1, (int)MathF.Ceiling(shown.Count * share));
+        if (due.Count > turns) due.Sort(oldestFirst);
+        var bound = 0u;
+        for (var i = 0; i < due.Count; i++)
+        {
+            var picture = (FigurePicture)due[i].Picture!;
+            if (i >= turns && picture.Cell is not null) continue;
+            unit = from.PixelsPerUnit(from.DepthOf(due[i].Node.Position)) * to.Scale;
+            Redraw(due[i], picture, ref bound);
+        }
+        if (bound != 0)
+        {
+            Rlgl.DisableVertexArray();
+            Rlgl.DisableScissorTest();
+            Rlgl.DisableDepthTest();
+            Rlgl.DisableBackfaceCulling();
+        }
+        foreach (var figure in shown)
+        {
+            unit = from.PixelsPerUnit(from.DepthOf(figure.Node.Position)) * to.Scale;
+            Lay(figure, (FigurePicture)figure.Picture!);
+        }
+        FreeUnseen();
+        return bound != 0;
+    }
+
+    FigurePicture Notes(Figure figure)
+    {
+        if (figure.Picture is FigurePicture picture) return picture;
+        figure.Picture = picture = new(spot) { LastFoot = figure.Node.Position };
+        known.Add(figure);
+        return picture;
+    }
+
+    /// <summary>Hair and hems lag behind a moving figure.</summary>
+    static void Pull(Figure figure, FigurePicture picture)
+    {
+        var foot = figure.Node.Position;
+        var size = MathF.Max(MathF.Abs(figure.Node.WorldScale.Y), 1e-4f);
+        var way = Time.Delta <= 0 ? default : (picture.LastFoot - foot) / (Time.Delta * size);
+        picture.LastFoot = foot;
+        var wanted = new Vector2(way.X, way.Z) * 0.04f;
+        if (wanted.Length() > 0.25f) wanted *= 0.25f / wanted.Length();
+        picture.Drag += (wanted - picture.Drag) * MathF.Min(1, Time.Delta * 8);
+    }
+
+    static int PoseOf(Figure figure)
+    {
+        var hash = new HashCode();
+        var foot = figure.Node.Position;
+        foreach (var view in figure.Meshes)
+        {
+            hash.Add(view.Mesh!.Version);
+            hash.Add(view.Mesh.Id);
+            for (var i = 0; i < view.NodeCount; i++)
+            {
+                var m = view.NodeAt(i).World;
+                m.Translation -= foot;
+                hash.AddBytes(MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in m)));
+            }
+            if (view.MaterialAt(0) is { } material) hash.Add(FlashOf(material));
+        }
+        hash.Add(figure.LookDown);
+        return hash.ToHashCode();
+    }
+
+    void Redraw(Figure figure, FigurePicture picture, ref uint bound)
+    {
+        var (sin, cos) = MathF.SinCos(figure.LookDown * MathF.PI / 180);
+        var (low, high, deep) = Bounds(figure, sin, cos);
+        var density = Density * Math.Clamp(figure.Detail, 0.5f, 1);
+        var dots = unit * density;
+        var most = MathF.Max(high.X - low.X, high.Y - low.Y);
+        dots = MathF.Min(dots, (FigurePage.Side / 2 - 2 * Margin - Step) / MathF.Max(most, 1e-4f));
+        // two by two dots fall on one pixel exactly
+        var foot = new Vector2(MathF.Ceiling((Margin - low.X * dots) / 2) * 2, MathF.Ceiling((Margin - low.Y * dots) / 2) * 2);
+        var width = Round(foot.X + high.X * dots + Margin);
+        var height = Round(foot.Y + high.Y * dots + Margin);
+        if (picture.Cell is not { } cell || cell.Width < width || cell.Height < height || cell.Width > width * 2 || cell.Height > height * 2)
+        {
+            if (picture.Cell is { } old) old.Page.Give(old);
+            picture.Cell = cell = Take(width, height);
+        }
+        (picture.Foot, picture.Unit, picture.Drawn, picture.Pose) = (foot, dots, Time.Frame, PoseOf(figure));
+        Drawn++;
+
+        if (bound != cell.Page.Buffer) Bind(bound = cell.Page.Buffer);
+        Rlgl.Scissor(cell.X, cell.Y, cell.Width, cell.Height);
+        Rlgl.ClearScreenBuffers();
+        const float half = FigurePage.Side / 2f;
+        Program.Set(program.Place, new Vector4((cell.X + foot.X) / half - 1, (cell.Y + foot.Y) / half - 1, dots / half, 0));
+        Program.Set(program.Look, new Vector4(sin, cos, LineWidth * GlyphAtlas.Density / unit, 1 / deep));
+        Program.Set(program.Wind, new Vector4((float)(Time.Now % 1000) + figure.Id % 17, MathF.Max(MathF.Abs(figure.Node.WorldScale.Y), 1e-4f), picture.Drag.X, picture.Drag.Y));
+        foreach (var view in figure.Meshes) Draw(figure, view);
+    }
+
+    void Bind(uint buffer)
+    {
+        Rlgl.EnableFramebuffer(buffer);
+        Rlgl.Viewport(0, 0, FigurePage.Side, FigurePage.Side);
+        Rlgl.EnableScissorTest();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ActiveTextureSlot(0);
+        program.Use();
+        Program.Set(program.Rim, new Vector4(0.85f, 0.93f, 1, 1));
+    }
+
+    void Draw(Figure figure, MeshView view)
+    {
+        var mesh = Upload(view.Mesh!);
+        var count = Math.Min(view.NodeCount, FigureProgram.MostNodes);
+        var foot = figure.Node.Position;
+        for (var i = 0; i < count; i++)
+        {
+            var m = view.NodeAt(i).World;
+            bones[i * 3] = new(m.M11, m.M21, m.M31, m.M41 - foot.X);
+            bones[i * 3 + 1] = new(m.M12, m.M22, m.M32, m.M42 - foot.Y);
+            bones[i * 3 + 2] = new(m.M13, m.M23, m.M33, m.M43 - foot.Z);
+        }
+        Program.Set(program.Bones, bones.AsSpan(0, count * 3));
+        var material = view.MaterialAt(0);
+        Program.Set(program.Flash, material is null ? default : FlashOf(material));
+        Program.Set(program.Base, material?.GetVector(Props.BaseColor, Vector4.One) ?? Vector4.One);
+        Rlgl.EnableTexture(material?.GetTexture(Props.MainTex) is { } face ? textures.Of(face) : textures.Clear);
+        mesh.Draw();
+    }
+
+    static FigureMesh Upload(Mesh mesh)
+    {
+        if (mesh.Gpu is FigureMesh known && known.Version == mesh.Version) return known;
+        (mesh.Gpu as FigureMesh)?.Unload();
+        var made = new FigureMesh(mesh);
+        mesh.Gpu = made;
+        return made;
+    }
+
+    /// <summary>A hit lights the figure up; seen through a wall it is one colour.</summary>
+    static Vector4 FlashOf(Material material)
+    {
+        if (material.Shader?.Kind == ShaderKind.ActorXRay) return material.GetVector(Props.RimColor, new(0.5f, 0.8f, 1, 1)) with { W = 0.7f };
+        if (!material.Has(Props.HighLight)) return default;
+        return material.GetVector(Props.HighLightColor, Vector4.One) with { W = Math.Clamp(0.3f + 0.1f * material.GetFloat(Props.HighLightBias), 0.15f, 0.5f) };
+    }
+
+    static float AlphaOf(Figure figure)
+    {
+        if (figure.Meshes.Count == 0 || figure.Meshes[0].MaterialAt(0) is not { } material) return figure.Alpha;
+        return figure.Alpha * material.Shader?.Kind switch
+        {
+            ShaderKind.ActorFade => material.GetVector(Props.FadeAlpha, Vector4.One).X,
+            ShaderKind.ActorXRay => material.GetVector(Props.Alpha, new(0.5f)).X,
+            _ => 1,
+        };
+    }
+
+    /// <summary>Of the present pose round the foot, as it is seen.</summary>
+    (Vector2 Low, Vector2 High, float Deep) Bounds(Figure figure, float sin, float cos)
+    {
+        var (low, high, deep) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), 0f);
+        var foot = figure.Node.Position;
+        var size = MathF.Abs(figure.Node.WorldScale.Y);
+        foreach (var view in figure.Meshes)
+            foreach (var box in Upload(view.Mesh!).Boxes)
+            {
+                var world = view.NodeAt(Math.Min(box.Node, view.NodeCount - 1)).World;
+                var room = new Vector2((box.Sway * 0.3f + 0.02f) * size);
+                for (var i = 0; i < 8; i++)
+                {
+                    var p = Vector3.Transform(new((i & 1) == 0 ? box.Low.X : box.High.X, (i & 2) == 0 ? box.Low.Y : box.High.Y, (i & 4) == 0 ? box.Low.Z : box.High.Z), world) - foot;
+                    var at = new Vector2(p.X, p.Y * cos + p.Z * sin);
+                    low = Vector2.Min(low, at - room);
+                    high = Vector2.Max(high, at + room);
+                    deep = MathF.Max(deep, MathF.Abs(p.Z * cos - p.Y * sin));
+                }
+            }
+        return (low, high, deep * 1.1f + 0.1f * size);
+    }
+
+    Cell Take(int width, int height)
+    {
+        foreach (var page in pages)
+            if (page.TryTake(width, height, out var cell)) return cell;
+        if (pages.Count == MostPages) Forget();
+        else pages.Add(new());
+        if (!pages[^1].TryTake(width, height, out var last)) throw new InvalidOperationException($"no room for a figure of {width} x {height}");
+        return last;
+    }
+
+    /// <summary>All pages are full of odd sizes: everyone gets a new cell.</summary>
+    void Forget()
+    {
+        foreach (var figure in known) ((FigurePicture)figure.Picture!).Cell = null;
+        foreach (var page in pages) page.Empty();
+    }
+
+    void FreeUnseen()
+    {
+        for (var i = known.Count - 1; i >= 0; i--)
+        {
+            var picture = (FigurePicture)known[i].Picture!;
+            if (known[i].Alive && Time.Frame - picture.Seen < Rest) continue;
+            if (picture.Cell is { } cell) cell.Page.Give(cell);
+            known[i].Picture = null;
+            known.RemoveAt(i);
+        }
+    }
+
+    /// <summary>The picture with its foot at the node, its shadow lying on the ground, and the dark spot below.</summary>
+    void Lay(Figure figure, FigurePicture picture)
+    {
+        figure.Body.Corners.Clear();
+        figure.Shadow.Corners.Clear();
+        figure.Spot.Corners.Clear();
+        if (picture.Cell is not { } cell) return;
+        var (right, up) = (camera.Node.Right, camera.Node.Up);
+        var foot = figure.Node.Position;
+        var pixel = camera.ToScreen(foot) * (unit / camera.PixelsPerUnit(camera.DepthOf(foot)));
+        foot += (right * (MathF.Round(pixel.X) - pixel.X) + up * (MathF.Round(pixel.Y) - pixel.Y)) / unit;
+
+        var low = -picture.Foot / picture.Unit;
+        var high = (new Vector2(cell.Width, cell.Height) - picture.Foot) / picture.Unit;
+        const float side = FigurePage.Side;
+        var uv = new Vector4(cell.X / side, (cell.Y + cell.Height) / side, (cell.X + cell.Width) / side, cell.Y / side);
+        var alpha = AlphaOf(figure);
+        var light = LightOf();
+        Add(figure.Body, foot, right, up, low, high, uv, new(light.X, light.Y, light.Z, alpha));
+
+        var material = figure.Meshes.Count > 0 ? figure.Meshes[0].MaterialAt(0) : null;
+        var dark = alpha * Math.Clamp(material?.GetVector(Props.ShadowIntensity, Vector4.One).X ?? 1, 0, 1);
+        if (dark <= 0) return;
+        Add(figure.Shadow, foot, right, right * 0.52f + up * 0.42f, low, high, uv, new(0.01f, 0.02f, 0.10f, dark * 0.38f));
+        var wide = MathF.Abs(figure.Node.WorldScale.X) * 0.5f;
+        Add(figure.Spot, foot, right, up, new(-wide, -wide * 0.56f), new(wide, wide * 0.56f), new(0, 0, 1, 1), new(0.02f, 0.02f, 0.08f, dark * 0.5f));
+    }
+
+    Vector4 LightOf()
+    {
+        foreach (var light in Light.All)
+            if ((camera.Layers & 1 << light.Node.Layer) != 0) return new(light.Color.R, light.Color.G, light.Color.B, 1);
+        return Vector4.One;
+    }
+
+    static void Add(Mesh mesh, Vector3 foot, Vector3 right, Vector3 up, Vector2 low, Vector2 high, Vector4 uv, Color color)
+    {
+        mesh.AddQuad(low, high, uv, color);
+        foreach (ref var corner in CollectionsMarshal.AsSpan(mesh.Corners)) corner.Position = foot + right * corner.Position.X + up * corner.Position.Y;
+    }
+
+    static int Round(float v) => ((int)MathF.Ceiling(v) + Step - 1) / Step * Step;
+
+    static Texture PaintSpot()
+    {
+        const int size = 64;
+        var bitmap = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Transparent);
+        using var canvas = new SKCanvas(bitmap);
+        using var paint = new SKPaint();
+        paint.Shader = SKShader.CreateRadialGradient(new(size / 2, size / 2), size / 2, [SKColors.White, SKColors.White.WithAlpha(150), SKColors.Transparent], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawPaint(paint);
+        return new() { Name = "spot", Width = size, Height = size, Pixels = bitmap };
+    }
+}

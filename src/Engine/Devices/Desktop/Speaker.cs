@@ -1,0 +1,40 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Feeds the sound device. Looking for one takes a while, so it happens beside the start; without one the game is silent.</summary>
+static unsafe class Speaker
+{
+    const int Rate = 44100;
+
+    public static readonly Voices Voices = new(Rate);
+    static Task<bool>? opening;
+
+    public static void Open() => opening ??= Task.Run(Start);
+
+    public static void Close()
+    {
+        if (opening is null || !opening.Result) return;
+        Raylib.CloseAudioDevice();
+        opening = null;
+    }
+
+    static bool Start()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+        {
+            Log.Info("No sound device was found: the game is silent.");
+            return false;
+        }
+        var stream = Raylib.LoadAudioStream(Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(stream, &Feed);
+        Raylib.PlayAudioStream(stream);
+        return true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Feed(void* buffer, uint frames) => Voices.Mix(new((float*)buffer, (int)frames * 2));
+}

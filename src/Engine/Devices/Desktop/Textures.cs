@@ -1,0 +1,68 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Brings pictures to the graphics device at their first use.</summary>
+sealed unsafe class Textures
+{
+    const int Magnify = 0x2800, Minify = 0x2801, WrapU = 0x2802, WrapV = 0x2803, Linear = 0x2601, Clamp = 0x812F;
+
+    public readonly uint White = Fill(255), Clear = Fill(0);
+
+    public uint Of(Texture texture)
+    {
+        if (texture.Gpu == 0) Upload(texture);
+        else if (texture.Changed) Update(texture);
+        return texture.Gpu;
+    }
+
+    public static void Forget(Texture texture)
+    {
+        if (texture.Gpu != 0) Rlgl.UnloadTexture(texture.Gpu);
+        texture.Gpu = 0;
+    }
+
+    void Upload(Texture texture)
+    {
+        if (texture.Pixels is not { } pixels)
+        {
+            texture.Gpu = Clear;
+            return;
+        }
+        texture.Gpu = Load((void*)pixels.GetPixels(), texture.Width, texture.Height);
+        texture.TakeChanges();
+        if (texture.IsGlyphs) return;
+        texture.Pixels = null;
+        pixels.Dispose();
+    }
+
+    static void Update(Texture texture)
+    {
+        var (from, to) = texture.TakeChanges();
+        var pixels = texture.Pixels!;
+        var start = (byte*)pixels.GetPixels() + from * pixels.RowBytes;
+        Rlgl.UpdateTexture(texture.Gpu, 0, from, texture.Width, to - from, PixelFormat.UncompressedR8G8B8A8, start);
+        GC.KeepAlive(pixels);
+    }
+
+    static uint Fill(byte value)
+    {
+        var pixel = value * 0x01010101u;
+        return Load(&pixel, 1, 1);
+    }
+
+    static uint Load(void* pixels, int width, int height)
+    {
+        var id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        Smooth(id);
+        return id;
+    }
+
+    public static void Smooth(uint id)
+    {
+        Rlgl.TextureParameters(id, Magnify, Linear);
+        Rlgl.TextureParameters(id, Minify, Linear);
+        Rlgl.TextureParameters(id, WrapU, Clamp);
+        Rlgl.TextureParameters(id, WrapV, Clamp);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Engine;
+
+/// <summary>Turns arranged letters into one quad each.</summary>
+static class GlyphQuads
+{
+    public static GlyphPage Build(IGlyphUser user, GlyphPage? old, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, List<Corner> into)
+    {
+        var start = into.Count;
+        var page = old is not null && old.Users.Contains(user) ? old : GlyphAtlas.Newest;
+        if (!TryBuild(page, block, size, density, color, bottom, lastLine, into))
+        {
+            into.RemoveRange(start, into.Count - start);
+            page = page == GlyphAtlas.Newest ? GlyphAtlas.Open() : GlyphAtlas.Newest;
+            if (!TryBuild(page, block, size, density, color, bottom, lastLine, into))
+            {
+                into.RemoveRange(start, into.Count - start);
+                page = GlyphAtlas.Open();
+                TryBuild(page, block, size, density, color, bottom, lastLine, into);
+            }
+        }
+        if (!ReferenceEquals(old, page)) old?.Users.Remove(user);
+        page.Users.Add(user);
+        return page;
+    }
+
+    static bool TryBuild(GlyphPage page, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, List<Corner> into)
+    {
+        var pixels = Math.Clamp((int)MathF.Round(size * density), 1, 400);
+        var unit = size / pixels;
+        foreach (ref readonly var letter in block.Letters)
+        {
+            var (low, high, uv) = (letter.Position, letter.Position, default(Vector4));
+            if (letter.Face is not null && letter.Glyph != 0 && !letter.Blank && letter.Line <= lastLine)
+            {
+                if (!page.TryPlace(letter.Face, letter.Glyph, pixels, out var place)) return false;
+                var origin = letter.Position + letter.Shift * size;
+                (low, high, uv) = (origin + place.Low * unit, origin + place.High * unit, place.Uv);
+            }
+            var (head, foot) = (letter.Color ?? color, letter.Color ?? color);
+            if (letter.Color is null && bottom is { } end)
+            {
+                var line = letter.Position.Y - (TextBlock.LineHeight - TextBlock.BaseLine) * size;
+                (head, foot) = (Mix(end, color, (high.Y - line) / size), Mix(end, color, (low.Y - line) / size));
+            }
+            else if (letter.Color is not null) (head.A, foot.A) = (head.A * color.A, foot.A * color.A);
+            into.Add(new() { Position = new(low.X, high.Y, 0), Color = head, Uv = new(uv.X, uv.Y) });
+            into.Add(new() { Position = new(high, 0), Color = head, Uv = new(uv.Z, uv.Y) });
+            into.Add(new() { Position = new(high.X, low.Y, 0), Color = foot, Uv = new(uv.Z, uv.W) });
+            into.Add(new() { Position = new(low, 0), Color = foot, Uv = new(uv.X, uv.W) });
+        }
+        return true;
+    }
+
+    /// <summary>The gradient spans the characters, not the space between lines.</summary>
+    static Color Mix(Color foot, Color head, float at)
+    {
+        at = Math.Clamp((at - 0.1f) / 0.95f, 0, 1);
+        return new(foot.R + (head.R - foot.R) * at, foot.G + (head.G - foot.G) * at, foot.B + (head.B - foot.B) * at, foot.A + (head.A - foot.A) * at);
+    }
+}

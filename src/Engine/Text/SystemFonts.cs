@@ -1,0 +1,46 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The system's fonts, found by script and style: a bold serif for titles, a sans for text.</summary>
+static class SystemFonts
+{
+    static readonly string[] serifs = ["Noto Serif CJK SC", "Source Han Serif SC", "Songti SC", "SimSun"];
+    static readonly string[] plain = ["Noto Sans CJK SC", "Source Han Sans SC", "PingFang SC", "Microsoft YaHei"];
+    static readonly string[] languages = ["zh-Hans", "en"];
+    static readonly Dictionary<(int Character, bool Serif), Face?> others = [];
+    static Face? serif, sans;
+
+    public static Face Of(bool wantSerif) => wantSerif ? serif ??= Open(serifs, true) : sans ??= Open(plain, false);
+
+    /// <summary>Another font that has the character; null where the system has none.</summary>
+    public static Face? For(int character, bool wantSerif)
+    {
+        var key = (character, wantSerif);
+        if (others.TryGetValue(key, out var known)) return known;
+        var type = SKFontManager.Default.MatchCharacter(null, Style(wantSerif), languages, character);
+        var face = type is null ? null : Shared(type);
+        if (face?.Has(character) != true) face = null;
+        others.Add(key, face);
+        return face;
+    }
+
+    static Face? Shared(SKTypeface type)
+    {
+        foreach (var face in others.Values)
+            if (face is not null && face.Type.FamilyName == type.FamilyName && face.Type.FontWeight == type.FontWeight) return face;
+        return new(type);
+    }
+
+    static Face Open(string[] families, bool bold)
+    {
+        var manager = SKFontManager.Default;
+        foreach (var family in families)
+            if (manager.MatchFamily(family, Style(bold)) is { } type && new Face(type) is var face && face.Has('中')) return face;
+        if (manager.MatchCharacter(null, Style(bold), languages, '中') is { } any) return new(any);
+        Log.Warning("No Chinese font is installed; on Debian it is the package fonts-noto-cjk.");
+        return new(SKTypeface.Default);
+    }
+
+    static SKFontStyle Style(bool bold) => bold ? SKFontStyle.Bold : SKFontStyle.Normal;
+}

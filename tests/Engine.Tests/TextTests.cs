@@ -1,0 +1,98 @@
+namespace Engine.Tests;
+
+public class TextTests : EngineTest
+{
+    static Text NewText(string content, float width = 640, int size = 22)
+    {
+        var text = new Node("text", NewCanvas().Node) { ExtraSize = new(width, 100) }.Add<Text>();
+        text.Size = size;
+        text.Content = content;
+        return text;
+    }
+
+    static List<Corner> Corners(Text text)
+    {
+        var seen = new Spy();
+        text.Node.Add<Watcher>().Spy = seen;
+        text.Rebuild();
+        Dev.Step();
+        return seen.Corners;
+    }
+
+    sealed class Spy { public List<Corner> Corners = []; }
+
+    sealed class Watcher : Component, IMeshEffect
+    {
+        public Spy Spy = new();
+        public void Modify(Quads quads) => Spy.Corners = [.. quads.Corners];
+    }
+
+    [Theory]
+    [InlineData("江湖夜雨", 88)]
+    [InlineData("<color=#FF0000>江湖夜雨</color>", 88)]
+    [InlineData("江湖\n夜雨十年灯", 110)]
+    [InlineData("<b>江", 22 + 3)]                         // unknown marks are plain text
+    public void Its_size_is_known_at_once(string content, float least)
+    {
+        var text = NewText(content);
+        if (content.StartsWith("<b>")) Assert.InRange(text.PreferredWidth, least, 88);
+        else Assert.Equal(least, text.PreferredWidth, 0.01f);
+    }
+
+    [Fact]
+    public void Tags_are_a_stack_over_the_whole_text_and_give_no_quads()
+    {
+        var corners = Corners(NewText("天<color=#FF0000>地<color=#00FF00>玄</color>黄</color></color> 宇<color=#0000FF>宙"));
+        Assert.Equal(7 * 4, corners.Count);
+        Color white = new(1, 1, 1), red = new(1, 0, 0), green = new(0, 1, 0), blue = new(0, 0, 1);
+        Assert.Equal([white, red, green, red, white, white, blue], corners.Where((_, i) => i % 4 == 0).Select(c => c.Color));
+        Assert.Equal(corners[16].Position, corners[18].Position);      // the blank is there, and empty
+    }
+
+    [Fact]
+    public void Lines_break_between_characters_and_at_blanks_and_cut_longer_words()
+    {
+        Assert.Equal([0, 4], NewText("天地玄黄宇宙", 88).Lines.FirstChar);
+        Assert.Equal([0, 3], NewText("天地玄黄，宇宙", 88).Lines.FirstChar);      // no comma at the start of a line
+        Assert.Equal([0, 6], NewText("Hello World", 80).Lines.FirstChar);
+        Assert.True(NewText("Incomprehensibilities", 60).Lines.FirstChar.Count > 2);
+        var text = NewText("天地玄黄宇宙", 88);
+        var two = text.PreferredHeight;
+        text.Wrap = false;
+        Assert.Equal(two / 2, text.PreferredHeight, 0.01f);
+    }
+
+    [Fact]
+    public void A_text_that_fits_itself_stays_in_its_rectangle()
+    {
+        var text = NewText("天地玄黄宇宙洪荒日月盈昃", 120);
+        text.Wrap = false;
+        (text.FitMin, text.FitMax) = (8, 30);
+        var corners = Corners(text);
+        Assert.True(corners.Max(c => c.Position.X) <= 60.5f && corners.Min(c => c.Position.X) >= -60.5f);
+        Assert.True(corners[1].Position.X - corners[0].Position.X > 7);
+    }
+
+    [Fact]
+    public void An_equal_text_costs_nothing()
+    {
+        var text = NewText("一剑霜寒十四州");
+        Dev.Step(3);
+        var same = new string("一剑霜寒十四州".AsSpan());
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 1000; i++) text.Content = same;
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    [Fact]
+    public void A_gradient_runs_down_each_line_and_an_outline_lies_below_all_letters()
+    {
+        var text = NewText("天");
+        text.Bottom = new(0, 0, 0);
+        text.Node.Add<TextOutline>().Color = new(1, 0, 0);
+        var corners = Corners(text);
+        Assert.Equal(5 * 4, corners.Count);
+        Assert.All(corners.Take(16), c => Assert.Equal((1, 0, 0), (c.Color.R, c.Color.G, c.Color.B)));
+        Assert.True(corners[16].Color.R > 0.8f && corners[18].Color.R < 0.2f);
+    }
+}
