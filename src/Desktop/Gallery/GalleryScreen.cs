@@ -6,7 +6,7 @@ namespace Desktop.Gallery;
 /// <summary>Every component on its own page, for the eye and for tests.</summary>
 static class GalleryScreen
 {
-    static readonly IPage[] pages = [new WidgetPage(), new TextPage(), new ListPage(), new PicturePage(), new WorldPage(), new SoundPage()];
+    static readonly IPage[] pages = [new WidgetPage(), new TextPage(), new ListPage(), new PicturePage(), new WorldPage(), new SoundPage(), new CrowdPage()];
 
     public static void Open()
     {
@@ -32,7 +32,7 @@ static class GalleryScreen
     /// <summary>A page is built when it is first looked at.</summary>
     static void AddPage(Node frame, Node card, ToggleSet tabs, int index)
     {
-        const float width = 88;
+        const float width = 75;
         var page = pages[index];
         var off = Make.Part(frame, "tab-off", 54 + index * (width + 2), 112, width, 52, catches: true);
         off.Node.Name = "tab " + page.Name;
