@@ -1,1 +1,7 @@
-return 0;
+using LocalServer;
+
+// The first line tells the address. Each line that comes in is a fault for tests; the server ends with its input.
+using var server = new Server(Options.Read(args));
+server.Start();
+Console.WriteLine(server.Address);
+while (Console.ReadLine() is { } line) server.Faults.Do(line);

@@ -1,0 +1,41 @@
+using System.Globalization;
+using LocalServer.Network;
+
+namespace LocalServer;
+
+/// <summary>What tests let go wrong.</summary>
+sealed class Faults(GameListener game)
+{
+    readonly HashSet<int> m_drop = [];
+    volatile bool m_hang, m_closed;
+
+    /// <summary>Connections stand, but nothing is answered.</summary>
+    public bool IsHanging => m_hang;
+    /// <summary>The world is under maintenance.</summary>
+    public bool IsClosed => m_closed;
+
+    public void Do(string line)
+    {
+        string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        switch (words.FirstOrDefault())
+        {
+            case "drop" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int id):
+                lock (m_drop) m_drop.Add(id);
+                break;
+            case "hang": m_hang = true; break;
+            case "cut": game.CutAll(); break;
+            case "closed": m_closed = true; break;
+            case "well":
+                m_hang = m_closed = false;
+                lock (m_drop) m_drop.Clear();
+                break;
+            default: Console.Error.WriteLine($"no such fault: {line}"); break;
+        }
+    }
+
+    /// <summary>True once for a message that shall get lost.</summary>
+    public bool Drops(int id)
+    {
+        lock (m_drop) return m_drop.Remove(id);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Security.Cryptography;
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Account login, role login, logout.</summary>
+static class Login
+{
+    const int WrongKey = 20080016, OwnLogout = 6;
+
+    public static void Register(Router router)
+    {
+        router.On<CSRoleLoginReq, CSRoleLoginRes>(EnterWorld);
+        router.On<CSHeatBeatReq, CSHeatBeatRes>((_, q) => new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime });
+        router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
+    }
+
+    /// <summary>The only request of a connection without a player. A wrong key gets an answer, but no way in.</summary>
+    public static bool Enter(Server server, Connection connection, CSActLoginReq q, uint echo)
+    {
+        if (!server.Accounts.IsKeyOf(q.Uin, q.LoginKey) || server.Faults.IsClosed)
+        {
+            connection.Send(new CSActLoginRes { Result = new() { Ret = WrongKey } }, echo);
+            return true;
+        }
+        var player = server.Router.PlayerOf(server, q.Uin);
+        lock (player.Lock)
+        {
+            // a program that starts anew counts its requests from 1 again and remembers nothing
+            bool resumes = q.Reconnect != 0 && player.Role != null;
+            if (!resumes) player.Role = null;
+            player.Joined(connection);
+            var role = server.Accounts.RoleOf(q.Uin);
+            connection.Send(new CSActLoginRes
+            {
+                UinInfo = new() { Uin = q.Uin, RoleID = role?.Id ?? 0 },
+                Reconnect = (byte)(resumes ? 1 : 0),
+                SimpleEncKey = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4)),
+                IsHaveRole = (byte)(role != null ? 1 : 0),
+                SvrTime = Clock.Now,
+                SvrOpenTime = Clock.Now - 86400,
+            }, echo);
+            player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
+            player.Push(new CSNotifyActivityOpenConfig());
+        }
+        return true;
+    }
+
+    static CSRoleLoginRes EnterWorld(Player player, CSRoleLoginReq q)
+    {
+        const int noSuchRole = 20080016;
+        if (player.Server.Accounts.RoleOf(player.Uin) is not { } role || role.Id != q.RoleID)
+            return new CSRoleLoginRes { Result = new() { Ret = noSuchRole } };
+        player.Role = role;
+        return new CSRoleLoginRes
+        {
+            UinInfo = new() { Uin = player.Uin, RoleID = role.Id },
+            LastLogoutTime = role.LastLogoutTime,
+            RoleData = RoleBlocks.All(role),
+        };
+    }
+
+    static CSActLogoutRes Leave(Player player, CSActLogoutReq q)
+    {
+        if (player.Role != null) player.Role.LastLogoutTime = Clock.Now;
+        player.Save();
+        player.Role = null;
+        return new CSActLogoutRes { GameReason = OwnLogout };
+    }
+}

@@ -1,0 +1,100 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+
+namespace LocalServer.Http;
+
+/// <summary>The operator's web services: account, directory, notices.</summary>
+sealed class WebServices(Server server, int port) : IDisposable
+{
+    const int WorldId = 1;
+    readonly HttpListener m_http = new();
+
+    public string Address { get; private set; } = "";
+
+    public void Start()
+    {
+        int free = port != 0 ? port : FreePort();
+        Address = $"http://127.0.0.1:{free}";
+        m_http.Prefixes.Add(Address + "/");
+        m_http.Start();
+        _ = Listen();
+    }
+
+    static int FreePort()
+    {
+        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        probe.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return ((IPEndPoint)probe.LocalEndPoint!).Port;
+    }
+
+    async Task Listen()
+    {
+        while (m_http.IsListening)
+        {
+            HttpListenerContext call;
+            try { call = await m_http.GetContextAsync(); }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
+            _ = Task.Run(() => Answer(call));
+        }
+    }
+
+    void Answer(HttpListenerContext call)
+    {
+        try
+        {
+            while (server.Faults.IsHanging) Thread.Sleep(50);
+            var query = call.Request.QueryString;
+            object? body = call.Request.Url?.AbsolutePath switch
+            {
+                "/auth" => Authenticate(query["uuid"] ?? "", query["passwd"] ?? ""),
+                "/dir" => Directory(uint.TryParse(query["uin"], out uint uin) ? uin : 0),
+                "/notice" => new { list = Array.Empty<object>() },
+                "/privacy" => new { title = "", content_url = "" },
+                "/stop" => new { stop_reason = server.Options.English ? "The world is being mended." : "世界正在修缮。" },
+                _ => null,
+            };
+            call.Response.StatusCode = body == null ? 404 : 200;
+            call.Response.ContentType = "application/json";
+            if (body != null) call.Response.OutputStream.Write(JsonSerializer.SerializeToUtf8Bytes(body));
+            call.Response.Close();
+        }
+        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }
+    }
+
+    object Authenticate(string name, string password)
+    {
+        const int refused = 1;
+        if (server.Accounts.Authenticate(name, password) is not { } account) return new { ret = refused, info = "" };
+        return new
+        {
+            ret = 0,
+            info = "",
+            uin = account.Uin,
+            authtime = DateTimeOffset.UtcNow.ToUnixTimeSeconds(),
+            loginkey = account.LoginKey,
+            channelname = "demo",
+            channeltype = 0,
+        };
+    }
+
+    object Directory(uint uin)
+    {
+        var world = new
+        {
+            world_id = WorldId,
+            world_name = server.Options.English ? "Firefly" : "萤一区",
+            state = server.Faults.IsClosed ? "open" : "open|run|new",
+            conn_ip = "127.0.0.1",
+            conn_port = server.GamePort,
+            enter_svr_notice = "",
+            uin_open_time = 0,
+            ispingshen = 0,
+        };
+        object[] roles = server.Accounts.RoleOf(uin) is { } role
+            ? [new { world_id = $"{WorldId}", level = $"{role.Level}", role_name = role.Name }] : [];
+        return new { world_list = new[] { world }, role_world_ids = roles, last_vist_worlds = roles.Length > 0 ? new[] { $"{WorldId}" } : [] };
+    }
+
+    public void Dispose() => m_http.Close();
+}

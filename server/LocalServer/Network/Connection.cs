@@ -1,0 +1,112 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+using LocalServer.Players;
+
+namespace LocalServer.Network;
+
+/// <summary>One client: frames in, frames out. What is not a sound frame ends it.</summary>
+sealed class Connection(Server server, Socket socket)
+{
+    const int LargestFrame = 65536, MostWaiting = 4096;
+    [ThreadStatic] static PbWriteBuf? s_packet;
+
+    readonly SecureFrame m_in = new(), m_out = new();
+    readonly Channel<byte[]> m_queue = Channel.CreateBounded<byte[]>(MostWaiting);
+    readonly PbStack m_stack = new();
+
+    /// <summary>Who is logged in here.</summary>
+    public Player? Player { get; set; }
+
+    public void Close() => socket.Dispose();
+
+    public async Task Run()
+    {
+        m_in.SetEncryptKey(server.EncryptKey);
+        m_out.SetEncryptKey(server.EncryptKey);
+        var writing = Write();
+        try { await Read(); }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+        finally
+        {
+            Close();
+            m_queue.Writer.TryComplete();
+            Player?.Left(this);
+        }
+        await writing;
+    }
+
+    async Task Read()
+    {
+        var buffer = new byte[2 * LargestFrame];
+        int held = 0;
+        while (await socket.ReceiveAsync(buffer.AsMemory(held)) is var got and > 0)
+        {
+            held += got;
+            int at = 0;
+            while (Next(buffer, at, held) is var length and > 0) at += length;
+            if (at < 0) return;
+            held -= at;
+            Buffer.BlockCopy(buffer, at, buffer, 0, held);
+            while (server.Faults.IsHanging) await Task.Delay(50);
+        }
+    }
+
+    /// <summary>The length of the frame handled; 0 when more bytes must come, or after a fault, which ends the connection.</summary>
+    int Next(byte[] buffer, int at, int held)
+    {
+        var state = m_in.Read(buffer.AsSpan(at, held - at), LargestFrame, out int length);
+        if (state == FrameState.Partial) return 0;
+        if (state != FrameState.Good || !Handle(buffer, at + SecureFrame.PrefixSize, at + length))
+        {
+            Close();
+            return 0;
+        }
+        return length;
+    }
+
+    /// <summary>False for what only a broken or hostile client sends.</summary>
+    bool Handle(byte[] buffer, int from, int to)
+    {
+        var packet = new CSPkg();
+        var bytes = new PbReadBuf(buffer, to);
+        bytes.setUsedSize(from);
+        if (packet.unpack(bytes, 0, m_stack) != 0 || packet.Body.Message is not { } message) return false;
+        return server.Router.Handle(server, this, message, packet.Head.Echo);
+    }
+
+    /// <param name="echo">Of the request that it answers; 0 for a push.</param>
+    public void Send(IMessage message, uint echo = 0)
+    {
+        if (server.Faults.Drops(message.MsgId)) return;
+        var packet = new CSPkg();
+        packet.Head.create();
+        packet.Head.Cmd = (ushort)message.MsgId;
+        packet.Head.Echo = echo;
+        packet.Head.SvrTime = Clock.Now;
+        packet.Body.Message = message;
+        var bytes = s_packet ??= new PbWriteBuf(LargestFrame);
+        bytes.clearUsedData();
+        if (packet.pack(bytes, 0, new PbStack()) != 0)
+        {
+            Console.Error.WriteLine($"message {message.MsgId} does not pack");
+            return;
+        }
+        var frame = new byte[bytes.getUsedSize() + 32];
+        lock (m_out)
+        {
+            int length = m_out.Write(bytes.getBeginPtr().AsSpan(0, bytes.getUsedSize()), frame, simple: false);
+            // one that does not read what it asked for is let go
+            if (length == 0 || !m_queue.Writer.TryWrite(length == frame.Length ? frame : frame[..length])) Close();
+        }
+    }
+
+    async Task Write()
+    {
+        try
+        {
+            await foreach (byte[] frame in m_queue.Reader.ReadAllAsync())
+                for (int sent = 0; sent < frame.Length;) sent += await socket.SendAsync(frame.AsMemory(sent));
+        }
+        catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
+    }
+}

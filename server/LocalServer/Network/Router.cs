@@ -1,0 +1,65 @@
+using System.Collections.Concurrent;
+using LocalServer.Players;
+
+namespace LocalServer.Network;
+
+/// <summary>Finds who answers a request. Where nobody does, the player gets an empty success.</summary>
+sealed class Router
+{
+    delegate void Handler(Player player, IMessage request, Action<IMessage> reply);
+
+    readonly Dictionary<Type, Handler> m_handlers = [];
+    readonly ConcurrentDictionary<Type, Func<IMessage>?> m_emptyReplies = [];
+    readonly ConcurrentDictionary<uint, Player> m_players = [];
+
+    /// <summary>Answers a request. What it pushes leaves before its answer.</summary>
+    public void On<Q, R>(Func<Player, Q, R?> answer) where Q : class, IRequest<R> where R : class, IMessage<R>, new()
+        => m_handlers[typeof(Q)] = (player, request, reply) =>
+        {
+            if (answer(player, (Q)request) is { } message) reply(message);
+        };
+
+    /// <summary>For requests with another road than push and reply.</summary>
+    public void On<Q>(Action<Player, Q, Action<IMessage>> answer) where Q : class, IMessage
+        => m_handlers[typeof(Q)] = (player, request, reply) => answer(player, (Q)request, reply);
+
+    public Player PlayerOf(Server server, uint uin) => m_players.GetOrAdd(uin, u => new Player(server, u));
+    public void Forget(Player player) => m_players.TryRemove(player.Uin, out _);
+
+    /// <summary>False ends the connection.</summary>
+    public bool Handle(Server server, Connection connection, IMessage request, uint echo)
+    {
+        if (request is CSActLoginReq login) return Features.Login.Enter(server, connection, login, echo);
+        if (connection.Player is not { } player) return false;
+        lock (player.Lock)
+        {
+            try { Answer(player, request, reply => connection.Send(reply, echo)); }
+            catch (Exception e) when (e is not OutOfMemoryException)
+            {
+                // one faulty rule must not take the world with it; the client's request runs out of time
+                Console.Error.WriteLine($"{request.GetType().Name}: {e}");
+            }
+        }
+        return true;
+    }
+
+    void Answer(Player player, IMessage request, Action<IMessage> reply)
+    {
+        if (m_handlers.TryGetValue(request.GetType(), out var handler)) handler(player, request, reply);
+        else if (m_emptyReplies.GetOrAdd(request.GetType(), EmptyReplyOf) is { } make) reply(make());
+    }
+
+    static Func<IMessage>? EmptyReplyOf(Type request)
+    {
+        var link = Array.Find(request.GetInterfaces(), i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IRequest<>));
+        return link == null ? null : typeof(Router).GetMethod(nameof(New), System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static)!
+            .MakeGenericMethod(link.GetGenericArguments()).CreateDelegate<Func<IMessage>>();
+    }
+
+    static IMessage New<R>() where R : class, IMessage<R>, new()
+    {
+        IMessage reply = new R();
+        reply.create();
+        return reply;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace LocalServer;
+
+/// <summary>What the command line asks for.</summary>
+/// <param name="Port">HTTP; the game server takes the next one. 0: free ones.</param>
+sealed record Options(int Port, string Data, string Content, bool English)
+{
+    public static Options Read(string[] args)
+    {
+        string Value(string name, string or)
+        {
+            int at = Array.IndexOf(args, name);
+            return at >= 0 && at + 1 < args.Length ? args[at + 1] : or;
+        }
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return new Options(
+            int.Parse(Value("--port", "0"), CultureInfo.InvariantCulture),
+            Value("--data", Path.Combine(home, "JadeAndInk", "server")),
+            Value("--content", Path.Combine(AppContext.BaseDirectory, "content")),
+            Value("--language", "zh") == "en");
+    }
+}

@@ -1,0 +1,131 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServer.Players;
+
+/// <summary>An account that has proved its password. The key opens the game server.</summary>
+sealed record Account(uint Uin, string LoginKey);
+
+/// <summary>Accounts and roles, in one file. Passwords and keys are kept as hashes only.</summary>
+sealed class Accounts : IDisposable
+{
+    const int FirstUin = 1001, HashSize = 32, SaltSize = 16, Rounds = 100_000;
+
+    readonly SqliteConnection m_db;
+    readonly Dictionary<ulong, Role> m_roles = [];
+    readonly Dictionary<uint, ulong> m_roleOf = [];
+    readonly HashSet<string> m_names = new(StringComparer.OrdinalIgnoreCase);
+    readonly Lock m_lock = new();
+
+    public Accounts(string file)
+    {
+        m_db = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
+        m_db.Open();
+        Run("PRAGMA journal_mode=WAL");
+        Run("PRAGMA synchronous=NORMAL");
+        Run("CREATE TABLE IF NOT EXISTS account (uin INTEGER PRIMARY KEY, name TEXT UNIQUE NOT NULL, salt BLOB NOT NULL, hash BLOB NOT NULL, key BLOB)");
+        Run("CREATE TABLE IF NOT EXISTS role (id INTEGER PRIMARY KEY, uin INTEGER UNIQUE NOT NULL, state TEXT NOT NULL)");
+        using var command = Command("SELECT state FROM role");
+        using var rows = command.ExecuteReader();
+        while (rows.Read()) Keep(JsonSerializer.Deserialize<Role>(rows.GetString(0))!);
+    }
+
+    void Keep(Role role)
+    {
+        m_roles[role.Id] = role;
+        m_roleOf[role.Uin] = role.Id;
+        m_names.Add(role.Name);
+    }
+
+    SqliteCommand Command(string sql, params (string name, object value)[] values)
+    {
+        var command = m_db.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values) command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+
+    int Run(string sql, params (string name, object value)[] values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    static byte[] Hash(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, HashSize);
+    static byte[] Hash(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
+
+    /// <summary>An unknown name becomes an account with the password typed. Null for a wrong password.</summary>
+    public Account? Authenticate(string name, string password)
+    {
+        if (name == "") return null;
+        var known = Find(name);
+        if (known is { } account && !CryptographicOperations.FixedTimeEquals(Hash(password, account.salt), account.hash)) return null;
+        string key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(15));
+        lock (m_lock)
+        {
+            if (known == null)
+            {
+                byte[] salt = RandomNumberGenerator.GetBytes(SaltSize);
+                Run("INSERT OR IGNORE INTO account (uin, name, salt, hash) VALUES ((SELECT IFNULL(MAX(uin) + 1, $first) FROM account), $name, $salt, $hash)",
+                    ("$first", FirstUin), ("$name", name), ("$salt", salt), ("$hash", Hash(password, salt)));
+            }
+            Run("UPDATE account SET key = $key WHERE name = $name", ("$key", Hash(key)), ("$name", name));
+            return new Account(Find(name)!.Value.uin, key);
+        }
+    }
+
+    (uint uin, byte[] salt, byte[] hash)? Find(string name)
+    {
+        lock (m_lock)
+        {
+            using var command = Command("SELECT uin, salt, hash FROM account WHERE name = $name", ("$name", name));
+            using var row = command.ExecuteReader();
+            return row.Read() ? ((uint)row.GetInt64(0), (byte[])row[1], (byte[])row[2]) : null;
+        }
+    }
+
+    /// <summary>Whether this key was given to this account last.</summary>
+    public bool IsKeyOf(uint uin, string key)
+    {
+        lock (m_lock)
+        {
+            using var command = Command("SELECT key FROM account WHERE uin = $uin", ("$uin", uin));
+            return command.ExecuteScalar() is byte[] hash && CryptographicOperations.FixedTimeEquals(hash, Hash(key));
+        }
+    }
+
+    public Role? RoleOf(uint uin)
+    {
+        lock (m_lock) return m_roleOf.TryGetValue(uin, out ulong id) ? m_roles[id] : null;
+    }
+
+    public bool IsNameTaken(string name)
+    {
+        lock (m_lock) return m_names.Contains(name);
+    }
+
+    /// <summary>Null when the name has been taken meanwhile, or the account has a role.</summary>
+    public Role? Create(uint uin, string name, byte bodyType, uint now)
+    {
+        lock (m_lock)
+        {
+            if (m_names.Contains(name) || m_roleOf.ContainsKey(uin)) return null;
+            ulong id = m_roles.Count == 0 ? Role.FirstId : m_roles.Keys.Max() + 1;
+            var role = new Role { Id = id, Uin = uin, Name = name, BodyType = bodyType, CreateTime = now, LastStaminaTime = now };
+            Keep(role);
+            Save(role);
+            return role;
+        }
+    }
+
+    public void Save(Role role)
+    {
+        lock (m_lock)
+            Run("INSERT OR REPLACE INTO role (id, uin, state) VALUES ($id, $uin, $state)",
+                ("$id", (long)role.Id), ("$uin", role.Uin), ("$state", JsonSerializer.Serialize(role)));
+    }
+
+    public void Dispose() => m_db.Dispose();
+}

@@ -1,0 +1,50 @@
+using LocalServer.Features;
+using LocalServer.Http;
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer;
+
+/// <summary>The game's world for one machine: web services and game server, on loopback only.</summary>
+sealed class Server : IDisposable
+{
+    readonly WebServices m_web;
+    readonly GameListener m_game;
+
+    public Server(Options options)
+    {
+        Directory.CreateDirectory(options.Data);
+        Options = options;
+        Tables = new Tables(options.Content, options.English);
+        Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
+        Router = new Router();
+        foreach (var register in Feature.All) register(Router);
+        m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
+        m_web = new WebServices(this, options.Port);
+        Faults = new Faults(m_game);
+    }
+
+    public Options Options { get; }
+    public Tables Tables { get; }
+    public Accounts Accounts { get; }
+    public Router Router { get; }
+    public Faults Faults { get; }
+    public string Address => m_web.Address;
+    public int GamePort => m_game.Port;
+
+    /// <summary>The connection key of the frames; the client has the same in its platform configuration.</summary>
+    public string EncryptKey => Tables.EncryptKey;
+
+    public void Start()
+    {
+        m_game.Start();
+        m_web.Start();
+    }
+
+    public void Dispose()
+    {
+        m_web.Dispose();
+        m_game.Dispose();
+        Accounts.Dispose();
+    }
+}

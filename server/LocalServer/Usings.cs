@@ -1,0 +1,3 @@
+global using net;
+global using ProtoBase;
+global using ResDef;
