@@ -31,11 +31,7 @@ public partial class FlyBullet
             ? PhyWorldRaycastUtil.Raycast(Context, prevPos, dir, dist, m_sceneLayerMask, out var sceneHit, m_sceneExceptTag)
             : Raycast(prevPos, dir, out sceneHit, dist, m_sceneLayerMask, m_sceneExceptTag);
         if (!hits) return true;
-        if (!ProcessHitScene(prevPos, dir, sceneHit, ref currFlyDir, ref currPos))
-        {
-            m_hitSceneDestroy = true;
-            return false;
-        }
+        if (!ProcessHitScene(prevPos, dir, sceneHit, ref currFlyDir, ref currPos)) return false;
         hasReflect = true;
         return true;
     }
@@ -99,7 +95,6 @@ public partial class FlyBullet
         m_lastHitActorTime = now;
         if (m_hasShootPointFunc) m_shootPointFunc.Limit.CheckHitRecord(now, actor);
         OnHitTarget(flyDir, actor);
-        m_hitActorCount++;
 
         if (!isFlyBacking)
         {
@@ -134,31 +129,12 @@ public partial class FlyBullet
         return true;
     }
 
-    /// <summary>The nearest mate of an actor; those the bullet has not bounced from come first.</summary>
     private ActorEntity? FindNextNearEnemyActor(ActorEntity centerActor, FP maxDist)
     {
-        ActorEntity? best = null;
-        ActorEntity? fallback = null;
-        FP bestDist = FP.Zero;
-        FP fallbackDist = FP.Zero;
+        var next = new NextTarget(m_reflectedList, centerActor.Position, maxDist);
         foreach (var actor in Context.actorMgr.GetAllActorsBySide(centerActor.ActorEntitySide))
-        {
-            if (ReferenceEquals(actor, centerActor) || actor.IsDied) continue;
-            FP dist = TSVector.DistanceSquare(actor.Position, centerActor.Position);
-            if (maxDist > FP.Zero && dist > maxDist * maxDist) continue;
-            if (m_reflectedList.Contains(actor))
-            {
-                if (fallback is not null && dist >= fallbackDist) continue;
-                fallback = actor;
-                fallbackDist = dist;
-            }
-            else if (best is null || dist < bestDist)
-            {
-                best = actor;
-                bestDist = dist;
-            }
-        }
-        return best ?? fallback;
+            if (!ReferenceEquals(actor, centerActor) && !actor.IsDied) next.Offer(actor);
+        return next.Actor;
     }
 
     private bool ProcessHitScene(TSVector startPos, TSVector checkDir, PhyHitInfo hit, ref TSVector currFlyDir, ref TSVector currPos)

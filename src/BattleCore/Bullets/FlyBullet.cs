@@ -13,7 +13,6 @@ public partial class FlyBullet : Bullet
     private SkillElemBullet m_elemData = null!;
     private SkillBulletData m_bulletData = null!;
     private int m_hitSceneCount;
-    private int m_hitActorCount;
     private FP m_shootRange;
     private ActorEntity? m_firstIgnorActor;
     private bool m_maskActor;
@@ -37,7 +36,6 @@ public partial class FlyBullet : Bullet
     private bool m_isFlying;
     private FP m_startFlyTime;
     private ActorEntity? m_nextReflectHitActor;
-    private bool m_hitSceneDestroy;
     private bool m_needCheckSceneBeforeActor;
     private bool m_hasShootPointFunc;
 
@@ -61,7 +59,7 @@ public partial class FlyBullet : Bullet
         m_maskActor = m_elemData.m_layerMask.m_maskActor;
         m_reflectActorCount = 0;
         m_reflectedList.Clear();
-        m_hitSceneDestroy = m_isFlyBacking = m_isFlyDirChanged = false;
+        m_isFlyBacking = m_isFlyDirChanged = false;
         m_needCheckSceneBeforeActor = true;
         m_needFlyBack = m_bulletData.m_flyBack;
         m_randomChangeDirTimer = null;
@@ -75,7 +73,7 @@ public partial class FlyBullet : Bullet
         m_firstIgnorActor = p.firstIgnorActor;
         m_damageRatio = impact.m_damageRatio * p.damageRatio;
         m_fiveEleDamageRatio = impact.m_fiveEleDamageRatio * p.fiveEleDamageRatio;
-        m_hitSceneCount = m_hitActorCount = 0;
+        m_hitSceneCount = 0;
         m_reachDest = false;
         m_waitFreeTime = FP.Zero;
         m_nextReflectHitActor = null;

@@ -3,7 +3,6 @@ namespace BattleCore;
 /// <summary>What an area does while it exists.</summary>
 public interface IShootPointFunc
 {
-    void SetScale(FP scale);
     void SetPosition(TSVector pos);
     void SetForward(TSVector forward);
     void SetTargetType(SkillDispTargetType type);

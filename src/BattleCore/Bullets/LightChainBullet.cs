@@ -222,33 +222,16 @@ public class LightChainBullet : Bullet
         HostCall.Guard("[Exception]LightChainVisualInterface.CreateLightNode. skillId:{0}.", m_skillId, VisualInter.CreateLightNode, node.m_nodeId, startPos);
     }
 
-    /// <summary>The nearest enemy; those the chain has not reached yet come first.</summary>
     private ActorEntity? FindNextNearEnemyActor(ActorEntitySideFilter side, TSVector centerPos, FP maxDist, ActorEntity? ignorActor)
     {
-        ActorEntity? best = null;
-        ActorEntity? fallback = null;
-        FP bestDist = FP.Zero;
-        FP fallbackDist = FP.Zero;
+        var next = new NextTarget(m_reflectedList, centerPos, maxDist);
         Context.actorMgr.GetAllActorsBySide(side, m_listResult);
         while (m_listResult.MoveNext())
         {
             var actor = m_listResult.Current;
-            if (ReferenceEquals(actor, ignorActor) || actor.IsDied || actor.IsVirtualSpirit) continue;
-            FP dist = TSVector.DistanceSquare(actor.Position, centerPos);
-            if (maxDist > FP.Zero && dist > maxDist * maxDist) continue;
-            if (m_reflectedList.Contains(actor))
-            {
-                if (fallback is not null && dist >= fallbackDist) continue;
-                fallback = actor;
-                fallbackDist = dist;
-            }
-            else if (best is null || dist < bestDist)
-            {
-                best = actor;
-                bestDist = dist;
-            }
+            if (!ReferenceEquals(actor, ignorActor) && !actor.IsDied && !actor.IsVirtualSpirit) next.Offer(actor);
         }
-        return best ?? fallback;
+        return next.Actor;
     }
 
     private void ProcessHitActor(FP now, ActorEntity actor, TSVector flyDir)

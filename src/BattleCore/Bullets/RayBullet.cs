@@ -29,7 +29,6 @@ public class RayBullet : Bullet
     private readonly ShootPointDamageFunc m_shootPointFunc = new();
     private SkillElemBullet m_elemData = null!;
     private SkillBulletData m_bulletData = null!;
-    private TSVector m_forward;
     private bool m_reachDest;
     private TSVector m_lastCheckPos;
     private TSVector m_currFlyVel;
@@ -57,9 +56,8 @@ public class RayBullet : Bullet
         m_lockTarget = m_bulletData.m_lockTarget ? p.target : null;
         transform.position = p.initPos;
         transform.SourcePosition = p.initPos;
-        m_forward = TSVecterNormalizeUtil.TSVectorNormalized(p.initForward);
         transform.SetScale(m_bulletData.m_bulletEffect.m_scale);
-        m_currFlyVel = m_forward * m_bulletData.m_initMoveSpeed;
+        m_currFlyVel = TSVecterNormalizeUtil.TSVectorNormalized(p.initForward) * m_bulletData.m_initMoveSpeed;
 
         // An own copy, because the beam stretches its box.
         m_bulletTestParam.Clone(m_elemData.m_bulletTestParam);
@@ -114,7 +112,6 @@ public class RayBullet : Bullet
             case RayBulletSourcePosMoveType.MoveTypeFollowActor:
                 transform.SourcePosition = caster.Position;
                 RefreshShootPointParam();
-                m_forward = caster.Forward;
                 break;
             case RayBulletSourcePosMoveType.MoveTypeFollowActorRotate when m_reachDest:
                 var facing = caster.Forward;

@@ -101,7 +101,7 @@ public class ShootPointBullet : Bullet
         if (m_elemData.m_disableImpact)
         {
             int layer = ActorEntityLayer.GetShiledLayer(m_casterSide, out int tag);
-            m_shiledFunc.Init(Context, m_skillId, m_elemData.m_shootTestParam, layer, tag);
+            m_shiledFunc.Init(Context, m_elemData.m_shootTestParam, layer, tag);
             return m_shiledFunc;
         }
         m_damageFunc.Init(Context, m_skillId, m_damageAttr, m_repeatMgr!, m_elemData.m_impactData, m_elemData.m_shootTestParam, m_elemData.m_shootFireCount,
@@ -113,7 +113,7 @@ public class ShootPointBullet : Bullet
 
     private void BindPosition(TSVector initPos, TSVector forward, FP scale)
     {
-        SetScale(scale);
+        transform.SetScale(scale);
         SetCenter(initPos);
         SetForward(forward);
     }
@@ -166,12 +166,6 @@ public class ShootPointBullet : Bullet
                 m_rotateDegree = StartDegree(Place.m_rotateParma);
                 break;
         }
-    }
-
-    private void SetScale(FP scale)
-    {
-        m_func!.SetScale(scale);
-        transform.SetScale(scale);
     }
 
     private void SetCenter(TSVector center)

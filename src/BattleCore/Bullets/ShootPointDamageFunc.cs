@@ -20,7 +20,6 @@ public class ShootPointDamageFunc : IShootPointFunc
     private int m_currFireCount;
     private TSVector m_center;
     private TSVector m_forward;
-    private FP m_scale;
     private SkillRepeatMgr? m_repeatMgr;
     private uint m_skillId;
     private SkillAttrDamageData[] m_damageAttr = [];
@@ -62,7 +61,6 @@ public class ShootPointDamageFunc : IShootPointFunc
         m_hitDamage = false;
     }
 
-    public void SetScale(FP scale) => m_scale = scale;
     public void SetPosition(TSVector pos) => m_center = pos;
     public void SetForward(TSVector forward) => m_forward = forward;
     public void SetTargetType(SkillDispTargetType type) => m_type = type;

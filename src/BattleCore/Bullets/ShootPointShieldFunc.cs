@@ -6,19 +6,16 @@ namespace BattleCore;
 public class ShootPointShieldFunc : IShootPointFunc
 {
     private BattleContext m_context = null!;
-    private uint m_skillId;
     private SkillShootTestParam m_testParam = null!;
     private TSVector2 m_center;
     private TSVector2 m_forward;
-    private FP m_scale;
     private PhyGameObject? m_phyGo;
 
     public BattleContext Context => m_context;
 
-    public void Init(BattleContext context, uint skillId, SkillShootTestParam testParam, int shiledLayer, int colliderTag)
+    public void Init(BattleContext context, SkillShootTestParam testParam, int shiledLayer, int colliderTag)
     {
         m_context = context;
-        m_skillId = skillId;
         m_testParam = testParam;
         m_phyGo = testParam.m_type == SkillShootTestType.SHOOTTEST_RADIUS
             ? context.world.AddCircleCollider("shootpointshiled", TSVector2.zero, TSVector2.up, testParam.m_range.m_radiusOut, shiledLayer, BodyType.Dynamic, colliderTag)
@@ -40,14 +37,8 @@ public class ShootPointShieldFunc : IShootPointFunc
         m_phyGo.Forward = m_forward;
     }
 
-    public void SetScale(FP scale)
-    {
-        if (m_phyGo != null) m_scale = scale;
-    }
-
     public void Destroy()
     {
-        m_skillId = 0;
         if (m_phyGo != null) m_context.world.RemoveGameObject(m_phyGo);
         m_phyGo = null;
     }

@@ -14,7 +14,13 @@ internal sealed class TestHost : IBattleCoreDriver
 
     public double Time { get; set; }
 
+    /// <summary>What the presentation throws fails the test, unless it is meant to.</summary>
+    public bool ReportsExceptions { get; set; }
+
+    public readonly List<string> Exceptions = [];
+
     public readonly Dictionary<string, byte[]> Tables = [];
+    public readonly Dictionary<string, SkillDispData> SkillDisps = [];
 
     public static TestHost Register()
     {
@@ -27,13 +33,19 @@ internal sealed class TestHost : IBattleCoreDriver
     public LevelColliderData? LoadLevelColliderData(string colliderFileName) => null;
     public LevelColliderData? LoadSkillEditorCollider() => null;
     public byte[]? LoadBinAsset(string fileName) => Tables.GetValueOrDefault(fileName);
-    public SkillDispData? LoadSkillDispData(string resPath) => null;
+    public SkillDispData? LoadSkillDispData(string resPath) => SkillDisps.GetValueOrDefault(resPath);
     public LevelData? LoadLevelData(string resPath) => null;
     public double GetEngineTime() => Time;
     public double GetEngineRealTime() => Time;
     public int GetEngineFrameCount() => (int)(Time * 60);
     public int NameToLayer(string name) => Array.IndexOf(s_layers, name);
-    public void ReportException(string exception, string message) => throw new InvalidOperationException(exception + message);
+
+    public void ReportException(string exception, string message)
+    {
+        if (!ReportsExceptions)
+            throw new InvalidOperationException(exception + message);
+        Exceptions.Add(exception);
+    }
 
     public void PushGizmozColor(byte r, byte g, byte b)
     {
