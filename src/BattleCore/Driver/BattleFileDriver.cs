@@ -39,7 +39,16 @@ public class BattleFileDriver : IBattleCoreDriver
 
     public LevelColliderData? LoadSkillEditorCollider() => null;
     public byte[]? LoadBinAsset(string fileName) => ReadFile(Path.Combine(m_streaming, "ResBin_fp", fileName + ".bytes"));
-    public SkillDispData? LoadSkillDispData(string resPath) => ReadJson<SkillDispFile>(resPath)?.m_skillDispData;
+
+    public SkillDispData? LoadSkillDispData(string resPath)
+    {
+        byte[]? json = ReadFile(Path.Combine(m_resources, resPath + ".json"));
+        SkillDispData? data = json == null ? null : SkillDispReader.Read(json, out _);
+        if (data == null)
+            BLogger.Warning("load skill disp failed: {0}", resPath);
+        return data;
+    }
+
     public LevelData? LoadLevelData(string resPath) => ReadJson<LevelData>(resPath);
 
     public double GetEngineTime() => GetEngineRealTime();
@@ -81,10 +90,5 @@ public class BattleFileDriver : IBattleCoreDriver
     {
         byte[]? json = ReadFile(Path.Combine(m_resources, resPath + ".json"));
         return json == null ? null : BattleJson.Read<T>(json);
-    }
-
-    private sealed class SkillDispFile
-    {
-        public SkillDispData? m_skillDispData { get; init; }
     }
 }
