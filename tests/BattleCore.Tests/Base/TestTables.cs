@@ -30,7 +30,7 @@ internal static class TestTables
     {
         foreach (Type type in typeof(SkillConfigMgr).Assembly.GetTypes())
         {
-            if (type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(FSingleton<>))
+            if (type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(FSingleton<>) && !parent.ContainsGenericParameters)
                 Forget(parent);
         }
     }
