@@ -90,6 +90,23 @@ public class MessageTests
     }
 
     [Fact]
+    public void Walking_a_list_gives_the_elements_in_use()
+    {
+        var awards = new CSBootyAwardList { AwardItemCnt = 2 };
+        Assert.Empty(awards.AwardItem);
+        awards.AwardItem[1].AwardItemID = 5;
+        Assert.Equal([0, 5], awards.AwardItem.Select(a => a.AwardItemID));
+        awards.AwardItem = [new() { AwardItemID = 9 }];
+        Assert.Equal(9, Assert.Single(awards.AwardItem).AwardItemID);
+        Assert.Throws<ArgumentOutOfRangeException>(() => awards.AwardItem[1]);
+
+        // a block that did not travel is empty in a copy, whatever the sender's object held
+        var role = new CSRoleData();
+        role.BagData.ItemData[3].ItemGID = 1;
+        Assert.Empty(role.Keep().BagData.ItemData);
+    }
+
+    [Fact]
     public void A_packet_says_its_length_and_version()
     {
         var pkg = new CSPkg { Head = { Cmd = 2009, Echo = 7 } };

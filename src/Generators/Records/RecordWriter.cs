@@ -142,6 +142,7 @@ sealed class RecordWriter(RecordIndex known)
                 m_code.Append($"for (int i = 0; i < {count}; i++) ").Append(Try($"{one.Name}[i].unpack(from, 1, stack)"));
             }
             else m_code.Append(Try($"from.readArray(ref {(IsLazy(one) ? "m_" : "")}{one.Name}, (int){count}, {one.Capacity}{(one.IsText ? ", " + one.Max : "")})"));
+            if (one.Gate != null) m_code.Append($"if ({one.Gate} == 0) from.Absent({one.Name});\n");
         }
         m_code.Append("return default;\n}\n");
     }

@@ -22,6 +22,9 @@ public sealed class PbReadBuf
     /// <summary>Set while a record is copied: its arrays become exactly as long as their counts.</summary>
     internal bool Exact;
 
+    /// <summary>Gives a structure that did not travel empty arrays.</summary>
+    bool m_blank;
+
     public PbReadBuf() { }
     public PbReadBuf(byte[]? ptr, int len) => set(ptr, len);
 
@@ -73,7 +76,7 @@ public sealed class PbReadBuf
     {
         dest = "";
         if (readInt32(out int count) is var result and not 0) return result;
-        if (count < 1) return PB_ERR_STR_LEN_TOO_SMALL;
+        if (count < 1) return m_blank ? PB_NO_ERROR : PB_ERR_STR_LEN_TOO_SMALL;
         if (count > maxStrSize || count > length - position) return PB_ERR_STR_LEN_TOO_BIG;
         if (count > 1) dest = Encoding.UTF8.GetString(beginPtr!, position, count - 1);
         position += count;
@@ -136,5 +139,11 @@ public sealed class PbReadBuf
         items = new T[Exact ? count : capacity];
         if (items is string[] texts) Array.Fill(texts, "");
         return items;
+    }
+
+    /// <summary>A structure that did not travel keeps what it holds; in a copy it is empty.</summary>
+    public void Absent(ProtoBaseStruct record)
+    {
+        if (Exact) record.unpack(new PbReadBuf([], 0) { Exact = true, m_blank = true }, 1, new PbStack());
     }
 }

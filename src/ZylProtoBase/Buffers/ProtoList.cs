@@ -4,25 +4,29 @@ using System.Runtime.CompilerServices;
 namespace ProtoBase;
 
 /// <summary>
-/// The structures of a counted array. It reads like an array of full capacity, but an element is made when it is first
-/// touched: a message with room for thousands costs nothing until it is used.
+/// The structures of a counted array. There is room for all that the message may carry, but an element is made when it is
+/// first touched, so that room for thousands costs nothing. Walking it gives the elements in use: those read last, or
+/// those touched so far.
 /// </summary>
 [CollectionBuilder(typeof(ProtoList), nameof(ProtoList.Of))]
 public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T> where T : class, new()
 {
     T?[] m_items = [];
 
-    internal ProtoList(T[] items) : this(items.Length) => m_items = items;
+    internal ProtoList(T[] items) : this(items.Length) => (m_items, Count) = (items, items.Length);
 
-    public int Length { get; private set; } = capacity;
-    int IReadOnlyCollection<T>.Count => Length;
+    public int Capacity { get; private set; } = capacity;
+    public int Count { get; private set; }
+    public int Length => Count;
 
     public T this[int index]
     {
         get
         {
             var items = m_items;
-            return (uint)index < (uint)items.Length && items[index] is { } item ? item : Make(index);
+            if ((uint)index >= (uint)items.Length || items[index] is not { } item) return Make(index);
+            if (index >= Count) Count = index + 1;
+            return item;
         }
         set
         {
@@ -40,15 +44,17 @@ public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T> where T : clas
     void Reach(int index)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(index);
-        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(index, Length);
-        if (index >= m_items.Length) Array.Resize(ref m_items, Math.Min(Length, Math.Max(index + 1, m_items.Length * 2)));
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(index, Capacity);
+        if (index >= m_items.Length) Array.Resize(ref m_items, Math.Min(Capacity, Math.Max(index + 1, m_items.Length * 2)));
+        if (index >= Count) Count = index + 1;
     }
 
     /// <summary>Makes ready for reading that many elements from a buffer.</summary>
     public void Open(PbReadBuf from, int count)
     {
-        if (from.Exact || count > Length) Length = count;
+        if (from.Exact || count > Capacity) Capacity = count;
         if (count > m_items.Length) Array.Resize(ref m_items, count);
+        Count = count;
     }
 
     /// <summary>The elements that something has touched.</summary>
@@ -56,7 +62,7 @@ public sealed class ProtoList<T>(int capacity) : IReadOnlyList<T> where T : clas
 
     public IEnumerator<T> GetEnumerator()
     {
-        for (int i = 0; i < Length; i++) yield return this[i];
+        for (int i = 0; i < Count; i++) yield return this[i];
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
