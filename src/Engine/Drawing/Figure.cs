@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>All meshes below, drawn together as one flat picture that has its own place in the queue.</summary>
 public sealed class Figure : Renderer
 {
-    readonly List<MeshView> meshes = [];
     long seen = -1;
 
     /// <summary>Degrees from which it is seen, whatever the camera's own pitch.</summary>
@@ -12,7 +11,8 @@ public sealed class Figure : Renderer
     public float Detail { get; set; } = 1;
     public float Alpha { get; set; } = 1;
 
-    internal IReadOnlyList<MeshView> Meshes => meshes;
+    /// <summary>Those seen in this frame.</summary>
+    internal readonly List<MeshView> Meshes = [];
     internal readonly Mesh Body = new(), Shadow = new(), Spot = new();
     /// <summary>The device's own notes on the picture.</summary>
     internal object? Picture { get; set; }
@@ -21,14 +21,14 @@ public sealed class Figure : Renderer
     internal void Take(MeshView view)
     {
         Begin();
-        if (!meshes.Contains(view)) meshes.Add(view);
+        if (!Meshes.Contains(view)) Meshes.Add(view);
     }
 
     void Begin()
     {
         if (seen == Time.Frame) return;
         seen = Time.Frame;
-        meshes.Clear();
+        Meshes.Clear();
     }
 
     private protected override void Draw(Camera camera, List<DrawItem> into)

@@ -27,6 +27,7 @@ sealed unsafe class DesktopDevice : IDevice, IDisposable
             Console.Error.WriteLine(missing);
             Environment.Exit(NoDisplay);
         }
+        Display.KeepMemory();
         hidden = options.Mode == AppMode.Hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);

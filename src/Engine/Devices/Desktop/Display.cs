@@ -14,6 +14,22 @@ static partial class Display
     [LibraryImport("libGL.so.1")]
     private static partial int glXQueryExtension(nint display, out int error, out int events);
 
+    [LibraryImport("libc")]
+    private static partial int mallopt(int what, int value);
+
+    /// <summary>Software drawing takes and returns megabytes in each frame; the C library gives them back to the system every time, unless told to keep them.</summary>
+    public static void KeepMemory()
+    {
+        const int TrimThreshold = -1, MapThreshold = -3;
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            mallopt(TrimThreshold, 256 << 20);
+            mallopt(MapThreshold, 32 << 20);
+        }
+        catch (EntryPointNotFoundException) { }      // another C library, other habits
+    }
+
     /// <summary>Null when a window can be opened.</summary>
     public static string? Missing()
     {

@@ -52,7 +52,10 @@ sealed unsafe class FigurePictures
             picture.Seen = Time.Frame;
             if (figure.Meshes.Count == 0) continue;
             Pull(figure, picture);
-            if (picture.Cell is null || picture.Pose != PoseOf(figure)) due.Add(figure);
+            var pose = PoseOf(figure);
+            if (picture.Cell is not null && picture.Pose == pose) continue;
+            picture.Wanted = pose;
+            due.Add(figure);
         }
         var turns = Math.Max(1, (int)MathF.Ceiling(shown.Count * share));
         if (due.Count > turns) due.Sort(oldestFirst);
@@ -137,7 +140,7 @@ sealed unsafe class FigurePictures
             if (picture.Cell is { } old) old.Page.Give(old);
             picture.Cell = cell = Take(width, height);
         }
-        (picture.Foot, picture.Unit, picture.Drawn, picture.Pose) = (foot, dots, Time.Frame, PoseOf(figure));
+        (picture.Foot, picture.Unit, picture.Drawn, picture.Pose) = (foot, dots, Time.Frame, picture.Wanted);
         Drawn++;
 
         if (bound != cell.Page.Buffer) Bind(bound = cell.Page.Buffer);
