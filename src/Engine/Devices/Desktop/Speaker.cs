@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Feeds the sound device. Looking for one takes a while, so it happens beside the start; without one the game is silent.</summary>
-static unsafe class Speaker
+static unsafe partial class Speaker
 {
     const int Rate = 44100;
 
@@ -21,8 +21,24 @@ static unsafe class Speaker
         opening = null;
     }
 
+    [LibraryImport("libasound.so.2")]
+    private static partial int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(nint file, int line, nint function, int error, nint format) { }
+
+    /// <summary>Without a sound card the system's library writes pages of complaints; one line of ours says it all.</summary>
+    static void Hush()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { snd_lib_error_set_handler(&Ignore); }
+        catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException) { }
+    }
+
     static bool Start()
     {
+        Hush();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
