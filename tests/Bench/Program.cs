@@ -1,7 +1,24 @@
-if (args.Length == 0 || args.Contains("messages"))
+using Bench;
+
+// ./bench shows all groups, ./bench engine only one
+var groups = new Dictionary<string, Action<Action<string>>>
 {
-    MessagesBench.Run(Console.WriteLine);
-    TablesBench.Run(Console.WriteLine);
+    ["engine"] = EngineGroup.Run,
+    ["messages"] = print => { MessagesBench.Run(print); TablesBench.Run(print); },
+};
+
+if (args is [FirstFrame.Switch]) return FirstFrame.Show();
+foreach (var name in args)
+{
+    if (groups.ContainsKey(name)) continue;
+    Console.Error.WriteLine($"no group '{name}'; there are: {string.Join(", ", groups.Keys)}");
+    return 1;
+}
+foreach (var (name, run) in groups)
+{
+    if (args.Length > 0 && !args.Contains(name)) continue;
+    Console.WriteLine($"\n{name}");
+    run(Console.WriteLine);
 }
 if (args.Length == 0 || args.Contains("battle"))
 {

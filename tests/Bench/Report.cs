@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Bench;
+
+/// <summary>A table of rows. A row with a reference, measured in the same run, says how many times as much it takes.</summary>
+sealed class Report
+{
+    readonly List<(string Name, string Value, string Ratio)> rows = [];
+
+    public void Row(string name, double value, string unit, double? reference = null) =>
+        rows.Add((name, $"{Number(value)} {unit}", reference is > 0 and var against ? $"{Number(value / against)} x" : ""));
+
+    public void Print(Action<string> print)
+    {
+        var (name, value) = (rows.Max(r => r.Name.Length), rows.Max(r => r.Value.Length));
+        foreach (var row in rows) print($"  {row.Name.PadRight(name)}  {row.Value.PadLeft(value)}  {row.Ratio.PadLeft(8)}".TrimEnd());
+    }
+
+    static string Number(double v) => v.ToString(v >= 100 || v == 0 ? "0" : v >= 10 ? "0.0" : "0.00", CultureInfo.InvariantCulture);
+}
