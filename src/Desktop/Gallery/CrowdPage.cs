@@ -18,7 +18,7 @@ sealed class CrowdPage : IPage
             Make.Icon(cell, i % 2 == 0 ? "gem" : "pill", 3, 3, 19);
             Make.Part(cell, "red-dot", 18, 0, 7, 7);
             for (var k = 0; k < 6; k++) new Node("part", cell) { HasRect = true };
-            if (i % 5 < 2) Make.Text(cell, $"第{i}", 0, 13, 25, 14, 10, Make.Ink);
+            if (i % 5 < 2) Make.Text(cell, $"{i}", 0, 13, 25, 14, 10, Make.Cream);
         }
         var meter = page.Add<Meter>();
         meter.Crowd = crowd;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The graphics of one canvas, joined into few meshes. A graphic may join an earlier mesh of its material, picture and clip
-/// as long as nothing drawn since then lies where it does; a coarse grid of the screen remembers what was drawn where.
+/// The graphics of one canvas, joined into few meshes. A graphic joins the earliest mesh of its material, picture and clip
+/// that is not under anything drawn where it lies; a coarse grid of the screen remembers what was drawn where.
 /// </summary>
 sealed class CanvasMesh
 {
@@ -21,7 +21,7 @@ sealed class CanvasMesh
 
     readonly record struct Frame(Rect? Clip, float Alpha);
 
-    const int Cell = 16, LookBack = 48;
+    const int Cell = 4, MostTried = 64;
     static int[] grid = [];
 
     public readonly List<Piece> Pieces = [];
@@ -52,8 +52,8 @@ sealed class CanvasMesh
         root.Corners(corners);
         var (low, high) = (Vector3.Min(corners[0], corners[2]), Vector3.Max(corners[0], corners[2]));
         origin = new(low.X, low.Y);
-        columns = Math.Clamp((int)((high.X - low.X) / Cell) + 1, 1, 512);
-        rows = Math.Clamp((int)((high.Y - low.Y) / Cell) + 1, 1, 512);
+        columns = Math.Clamp((int)((high.X - low.X) / Cell) + 1, 1, 1024);
+        rows = Math.Clamp((int)((high.Y - low.Y) / Cell) + 1, 1, 1024);
         if (grid.Length < columns * rows) grid = new int[columns * rows];
         Array.Clear(grid);
     }
@@ -104,6 +104,7 @@ sealed class CanvasMesh
             if (low.X >= area.Right || high.X <= area.X || low.Y >= area.Top || high.Y <= area.Y) return;
             if (low.X >= area.X && high.X <= area.Right && low.Y >= area.Y && high.Y <= area.Top) clip = null;
         }
+        if (graphic is Image) (low, high) = Body(graphic.Node);
         var piece = Place(graphic, clip, low, high);
         var shade = graphic.Shade;
         Copy(corners, piece.Mesh.Corners, world, shade with { A = shade.A * frame.Alpha });
@@ -119,31 +120,43 @@ sealed class CanvasMesh
         return (Vector2.Min(Vector2.Min(p, q), Vector2.Min(r, s)), Vector2.Max(Vector2.Max(p, q), Vector2.Max(r, s)));
     }
 
+    /// <summary>Without outline and shadow: those may lie over or under a neighbour's.</summary>
+    static (Vector2 Low, Vector2 High) Body(Node node)
+    {
+        var area = ClipArea.World(node);
+        return (new(area.X, area.Y), new(area.Right, area.Top));
+    }
+
     Piece Place(Graphic graphic, Rect? clip, Vector2 low, Vector2 high)
     {
-        var x0 = Math.Clamp((int)((low.X - origin.X) / Cell), 0, columns - 1);
-        var x1 = Math.Clamp((int)((high.X - origin.X) / Cell), 0, columns - 1);
-        var y0 = Math.Clamp((int)((low.Y - origin.Y) / Cell), 0, rows - 1);
-        var y1 = Math.Clamp((int)((high.Y - origin.Y) / Cell), 0, rows - 1);
+        var (x0, x1) = Cells(low.X - origin.X, high.X - origin.X, columns);
+        var (y0, y1) = Cells(low.Y - origin.Y, high.Y - origin.Y, rows);
         var under = wall;
         for (var y = y0; y <= y1; y++)
-            foreach (var last in grid.AsSpan(y * columns + x0, x1 - x0 + 1)) under = Math.Max(under, last - 1);
+            foreach (var above in grid.AsSpan(y * columns + x0, x1 - x0 + 1)) under = Math.Max(under, above - 1);
 
         var (material, picture) = (graphic.Material, graphic.CurrentPicture);
-        var at = Pieces.Count - 1;
-        var least = Math.Max(under, at - LookBack);
-        for (; at >= least; at--)
+        var at = Math.Max(under, 0);
+        var last = Math.Min(at + MostTried, Pieces.Count);
+        for (; at < last; at++)
         {
             var old = Pieces[at];
             if (old.Inner is null && ReferenceEquals(old.Material, material) && ReferenceEquals(old.Picture, picture) && old.Clip == clip) break;
         }
-        if (at < least)
+        if (at >= last)
         {
             at = Pieces.Count;
             Pieces.Add(Open(graphic, material, picture, clip));
         }
         for (var y = y0; y <= y1; y++) grid.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(at + 1);
         return Pieces[at];
+    }
+
+    /// <summary>Neighbours that only touch do not share a cell.</summary>
+    static (int From, int To) Cells(float low, float high, int count)
+    {
+        var from = Math.Clamp((int)MathF.Round(low / Cell), 0, count - 1);
+        return (from, Math.Clamp((int)MathF.Round(high / Cell) - 1, from, count - 1));
     }
 
     Piece Open(Graphic graphic, Material? material, Texture? picture, Rect? clip)
