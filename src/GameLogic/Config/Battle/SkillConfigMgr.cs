@@ -3,7 +3,7 @@ using static GameLogic.ResBinUtil;
 namespace GameLogic;
 
 /// <summary>Skills as windows show them; the battle reads its own tables.</summary>
-public sealed partial class SkillConfigMgr : Singleton<SkillConfigMgr>
+public sealed class SkillConfigMgr : Singleton<SkillConfigMgr>
 {
     readonly ResDictionary<uint, SkillBaseConfg> m_dictSkillBaseConfig = new(row => row.SkillID);
     readonly ResDictionaryList<int, RandomSkillConfig> m_dictChapterRandomSkillCfg = new(row => row.ChapterID);
@@ -32,4 +32,15 @@ public sealed partial class SkillConfigMgr : Singleton<SkillConfigMgr>
     public RandomSkillLibraryConfig? GetRandomSkillLibraryConfigById(uint id) => m_dictRandomSkillLibraryConfig[id];
     /// <summary>Null for a chapter without skills to choose from.</summary>
     public List<RandomSkillConfig>? GetRandomSkillConfigById(int chapterID) => m_dictChapterRandomSkillCfg.Data.GetValueOrDefault(chapterID);
+
+    public string GetRandomSkillLibIconName(uint skillLibId) => GetRandomSkillLibIconName(GetRandomSkillLibraryConfigById(skillLibId));
+
+    public string GetRandomSkillLibIconName(RandomSkillLibraryConfig? cfg) => (RandomSkillType)(cfg?.Type ?? 0) switch
+    {
+        RandomSkillType.AttachSkillIDType => GetSkillBaseConfig((uint)cfg!.SkillID)?.SkillIcon ?? "",
+        RandomSkillType.SubSkillIDType => GetSubSkillConfig((uint)cfg!.SkillID)?.SkillIcon ?? "",
+        RandomSkillType.RewardIDType => BootyHelper.GetBaseShowData(BootyConfigMgr.Instance.GetBootyConfigByBootyID(cfg!.RewardID)?[0])?.Icon ?? "",
+        RandomSkillType.BuffIDType => cfg!.BuffIcon,
+        _ => "",
+    };
 }

@@ -37,4 +37,7 @@ public sealed class ModelConfigMgr : Singleton<ModelConfigMgr>
     }
 
     PlayerModelPairConfig? PairOf(RoleBodyType bodyType, uint clothId) => m_dictPlayerModelPair[Make64Key((int)bodyType, clothId)];
+
+    public static bool SetGoAnimator(GameActor? actor, Node go, string path, BAsyncOper? oper, bool aysnLoadAnim, Action? loadSuccess) =>
+        DEngineUtil.SetAnimatorController(go, path, oper, aysnLoadAnim, loadSuccess);
 }

@@ -3,7 +3,7 @@ using static GameLogic.ResBinUtil;
 namespace GameLogic;
 
 /// <summary>Magic treasures and the spirits they carry.</summary>
-public sealed partial class FaBaoConfigMgr : Singleton<FaBaoConfigMgr>
+public sealed class FaBaoConfigMgr : Singleton<FaBaoConfigMgr>
 {
     readonly ResDictionary<uint, FaBaoParamConfig> m_faBaoParamCfgDic = new(row => row.FightFaBaoCnt);
     readonly ResDictionary<ulong, FaBaoLevelConfig> m_faBaoXingLevelCfgDic = new(row => Make64Key(row.FaBaoLevel, row.FaBaoType));
@@ -76,6 +76,22 @@ public sealed partial class FaBaoConfigMgr : Singleton<FaBaoConfigMgr>
             if (rows[i].ColorQuality < curQuality) continue;
             sum += rows[i].NeedScore;
             yield return (rows[i], rows[i + 1], sum);
+        }
+    }
+
+    /// <summary>The least and the most that tempering can give the role's treasure now; null without one.</summary>
+    public void GetTemperCfgValue(uint faBaoType, ref ActorAttrImpactMgr? lowerCfg, ref ActorAttrImpactMgr? maxCfg)
+    {
+        if (DataCenterSys.Instance.CurPlayerData?.FaBaoData.GetFaBaoInfo(faBaoType) is not { } treasure ||
+            GetFaBaoTemperConfig(treasure.m_faBaoBreakLevel, treasure.m_faBaoType) is not { } row)
+        {
+            lowerCfg = maxCfg = null;
+            return;
+        }
+        foreach (var band in row.TemperAttrList)
+        {
+            lowerCfg?.AddAttrImpact(band.DataType, band.AddType, band.Value);
+            maxCfg?.AddAttrImpact(band.DataType, band.AddType, band.Value + band.MaxValue);
         }
     }
 }

@@ -3,7 +3,7 @@ using static GameLogic.ResBinUtil;
 namespace GameLogic;
 
 /// <summary>Pets: breeding, skills, taming and altars.</summary>
-public sealed partial class PetConfigMgr : Singleton<PetConfigMgr>
+public sealed class PetConfigMgr : Singleton<PetConfigMgr>
 {
     readonly ResDictionary<uint, PetBaseConfig> m_dictPetBaseConfig = new(row => row.PetID);
     readonly ResDictionary<string, PetQualityConfig> m_dictPetQualityConfig = new(row => MakeStringKey(row.PetID, row.Quality, row.Prefix));
@@ -41,4 +41,8 @@ public sealed partial class PetConfigMgr : Singleton<PetConfigMgr>
     public List<uint>? GetAllTaskIdByDomeLevel(uint level) => m_levelToTaskIdDic.GetValueOrDefault(level);
     public PetAltarConfig? GetPetAltarConfig(uint altarId) => m_dictPetAltarConfig[altarId];
     public PetAltarConfig? GetAltarConfigBySort(uint sort) => m_dictPetAltarConfig.RawList.Find(row => row.AltarSort == sort);
+
+    /// <summary>The altars that the role's level shows.</summary>
+    public List<PetAltarConfig> GetAllPetAltarConfigs() =>
+        DataCenterSys.Instance.CurPlayerData is { } role ? m_dictPetAltarConfig.RawList.FindAll(row => row.canShowLevel <= role.Level) : [];
 }

@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>What a role's level needs and allows.</summary>
-public sealed partial class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
+public sealed class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
 {
     readonly ResDictionary<uint, PlayerExpConfig> m_dicExpConfig = new(row => row.Level);
 
@@ -9,4 +9,7 @@ public sealed partial class PlayerExpConfigMgr : Singleton<PlayerExpConfigMgr>
 
     /// <summary>The level's row, else that of the next lower one.</summary>
     public PlayerExpConfig? GetPlayerExpConfigSafely(uint level) => m_dicExpConfig[level] ?? m_dicExpConfig.RawList.Where(row => row.Level <= level).MaxBy(row => row.Level);
+
+    public bool IsHeroStmaMax() =>
+        DataCenterSys.Instance.CurPlayerData is { } role && (GetPlayerExpConfigSafely(role.Level) is not { } row || role.Stma >= row.MaxStma);
 }

@@ -3,7 +3,7 @@ using static GameLogic.ResBinUtil;
 namespace GameLogic;
 
 /// <summary>Spirits, their skills and formations.</summary>
-public sealed partial class SpiritConfigMgr : Singleton<SpiritConfigMgr>
+public sealed class SpiritConfigMgr : Singleton<SpiritConfigMgr>
 {
     readonly ResDictionary<int, SpiritParamConfig> m_spiritParams = new(row => row.SpiritFuncID);
     readonly ResDictionary<uint, SpiritBaseConfig> m_spiritBaseCfgDic = new(row => row.SpiritID);
@@ -31,4 +31,8 @@ public sealed partial class SpiritConfigMgr : Singleton<SpiritConfigMgr>
     public List<SpiritFormatConfig> GetSpiritFormatAllConfig() => m_spiritFormatCfgDic.RawList;
     public SpiritDisplayConfig? GetSpiritDisplayCfg(uint colorID) => m_spiritDisplayCfgDic[colorID];
     public ModelSpecialDisplayConfig? GetModelSpecialDisplayCfg(uint modelID, uint spiritID) => m_modelSpecialDisplayCfgDic[Make64Key(modelID, spiritID)];
+
+    /// <summary>The skill at the level that the role has, or at the first.</summary>
+    public SpiritSkillLvUpConfig? GetSpiritSkillLvUpConfig(uint skillID) =>
+        GetSpiritSkillLvUpConfig(skillID, DataCenterSys.Instance.CurPlayerData?.SpiritData.GetSpiritSkillBagEntry(skillID)?.Level ?? 1);
 }

@@ -2,7 +2,7 @@ using static GameLogic.ResBinUtil;
 
 namespace GameLogic;
 
-public sealed partial class TianGongConfigMgr : Singleton<TianGongConfigMgr>
+public sealed class TianGongConfigMgr : Singleton<TianGongConfigMgr>
 {
     readonly ResDictionary<uint, TianGongTypeConfig> m_tianGongTypeCfgDic = new(row => row.TianGongID);
     readonly ResDictionary<ulong, TianGongBaseLevelConfig> m_tianGongBaseLvCfgDic = new(row => Make64Key(row.TianGongType, row.TianGongLevel));
@@ -19,4 +19,20 @@ public sealed partial class TianGongConfigMgr : Singleton<TianGongConfigMgr>
         m_tianGongJingJieCfgDic.RawList.FindAll(row => row.TianGongID == tianGongID && row.IsShowEffect == 1);
     public List<TianGongLianXieConfig> GetTianGongLianXieAllConfig() => m_tianGongLianXieCfgDic.RawList;
     public TianGongTemperConfig? GetTianGongSublimationConfig(uint Type, uint Stage) => m_tianGongSublimationCfgDic[Make64Key(Type, Stage)];
+
+    /// <summary>The least and the most that tempering can give the role's art now; null without one.</summary>
+    public void GetTemperCfgValue(uint tiangongType, ref ActorAttrImpactMgr? lowerCfg, ref ActorAttrImpactMgr? maxCfg)
+    {
+        if (DataCenterSys.Instance.CurPlayerData?.TianGongData.GetTianGongInfo(tiangongType) is not { } art ||
+            GetTianGongSublimationConfig(art.m_tianGongID, art.m_sublimationStage) is not { } row)
+        {
+            lowerCfg = maxCfg = null;
+            return;
+        }
+        foreach (var band in row.TemperAttrList)
+        {
+            lowerCfg?.AddAttrImpact(band.DataType, band.AddType, band.Value);
+            maxCfg?.AddAttrImpact(band.DataType, band.AddType, band.Value + band.MaxValue);
+        }
+    }
 }

@@ -51,4 +51,23 @@ public sealed partial class ItemConfigMgr : Singleton<ItemConfigMgr>
     public bool CheckFashionTypeIsWeapon(FashionType type) => type is >= FashionType.WeaponFashionSwordType and <= FashionType.WeaponFashionFlyCutterType;
     public EquipPosDefine GetEquipRangeFashionType(FashionType type) =>
         CheckFashionIsRange(type) ? type - FashionType.WeaponFrameFashionType + EquipPosDefine.EquipWeapon : EquipPosDefine.EquipNone;
+
+    /// <summary>The fashion sets worth showing to the role; null without one.</summary>
+    public List<uint>? GetYuanFenIDList()
+    {
+        if (DataCenterSys.Instance.CurPlayerData is not { } role) return null;
+        return [.. m_dictFashionYuanFenCfg.Data.Keys.Where(id =>
+        {
+            byte level = role.FashionData.GetFashionYuanFenLv((int)id);
+            var row = GetFashionYuanfenConfig(id, (byte)(level + 1)) ?? GetFashionYuanfenConfig(id, level);
+            return row != null && row.UpNeedDemand.Any(need => need.FashionID != 0 && IsWithinReach(role, need.FashionID));
+        })];
+    }
+
+    static bool IsWithinReach(PlayerData role, uint fashionID)
+    {
+        if (role.FashionData.GetFashionInfoByFashionId(fashionID) is not { FashionCfgData: { } config } fashion) return false;
+        return config.ShowType < 1 || config.ActiveData is not { } active || role.EquipData.GetItemNum((uint)active.ConditionParam1) > 0
+            || fashion.IsActive || fashion.IsWearing || fashion.CanActive();
+    }
 }

@@ -3,7 +3,7 @@ using static GameLogic.ResBinUtil;
 namespace GameLogic;
 
 /// <summary>Sects: people, offices, tasks, gifts and arts.</summary>
-public sealed partial class MenPaiCfgMgr : Singleton<MenPaiCfgMgr>
+public sealed class MenPaiCfgMgr : Singleton<MenPaiCfgMgr>
 {
     readonly ResDictionary<uint, MenPaiBaseConfig> m_dicMenPaiBaseCfg = new(row => row.MenPaiID);
     readonly ResDictionary<uint, MenPaiNpcConfig> m_dicMenPaiNpcCfg = new(row => row.NpcID);
@@ -64,4 +64,10 @@ public sealed partial class MenPaiCfgMgr : Singleton<MenPaiCfgMgr>
     public MenPaiTaskConfig? GetMenPaiTaskCfg(uint taskId) => m_dicMenPaiTaskCfg[taskId];
     public List<MenPaiWuXueConfig>? GetAllMenPaiWuXueCfgs(uint menpaiId) => m_dicMenPaiWuXueCfgList.Data.GetValueOrDefault(menpaiId);
     public MenPaiQiYuConfig? GetMenPaiQiYuConfig(uint QiYuID) => m_dicMenPaiQiYuConfig[QiYuID];
+
+    /// <summary>Tasks for the role's own office first, then by office.</summary>
+    public List<MenPaiTaskConfig> GetMenPaiTaskCfgs(uint menpaiId) =>
+        [.. m_dicMenPaiTaskCfgList[menpaiId].OrderByDescending(row => IsMathcSelfOffice((uint)row.MinOffice)).ThenBy(row => row.MinOffice).ThenBy(row => row.TaskID)];
+    public bool IsMathcSelfOffice(uint office) => office == MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv();
+    public MenPaiTaskConfig? GetSelfMaxTaskCfg(uint office) => GetMenPaiTaskCfgs(MenPaiDataMgr.Instance.GetCurMenPaiId()).Find(row => row.MinOffice == office);
 }

@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>;
+public sealed class CustomBossDataMgr : BaseLogicSys<CustomBossDataMgr>
+{
+    public int BestHardPointToday { get; set; }
+    public bool IsGetAwarded(uint hardPoint) => false;
+}

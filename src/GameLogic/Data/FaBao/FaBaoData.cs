@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class FaBaoData;
+public sealed class FaBaoData
+{
+    public FaBaoInfo? GetFaBaoInfo(uint faBaoType) => null;
+}

@@ -4,4 +4,6 @@ public sealed class PlayerFashionData
 {
     public void UpdateFashionData(CSFashionData data) { }
     public void UpdateFashionYuanFen(CSFashionYuanfenData data) { }
+    public FashionInfo? GetFashionInfoByFashionId(uint fashionId) => null;
+    public byte GetFashionYuanFenLv(int id) => 0;
 }

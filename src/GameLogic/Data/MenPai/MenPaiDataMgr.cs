@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>;
+public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
+{
+    public uint GetCurMenPaiId() => 0;
+    public uint GetCurMenPaiOfficeLv() => 1;
+}

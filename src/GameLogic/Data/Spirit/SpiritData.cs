@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class SpiritData;
+public sealed class SpiritData
+{
+    public CSSpiritSkillEntry? GetSpiritSkillBagEntry(uint skillId) => null;
+}

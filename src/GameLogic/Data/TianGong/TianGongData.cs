@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class TianGongData;
+public sealed class TianGongData
+{
+    public TianGongInfo? GetTianGongInfo(uint tianGongID) => null;
+}
