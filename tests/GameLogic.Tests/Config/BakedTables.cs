@@ -1,0 +1,51 @@
+extern alias builder;
+
+using System.Runtime.CompilerServices;
+using builder::ContentBuilder.Core;
+using builder::ContentBuilder.Tables;
+
+/// <summary>The game's own tables and texts, and a few more rows for features that have none yet.</summary>
+static class BakedTables
+{
+    static readonly Dictionary<string, string> s_more = new()
+    {
+        ["HorseStageConfig"] = "Stage,MaxSkillNum\n1,1\n3,2\n5,2\n2,1",
+        ["LadderPriceConfig"] = "PriceID,Num,CurrencyNum\n7,1,\n7,2,\n7,5,50\n8,1,5",
+        ["LeagueLevelConfig"] = "Level,Icon.0,Icon.1\n5,fox,\n1,crane,carp\n2,,",
+        ["FaBaoSpiritUpQualityConfig"] = "ColorQuality,NeedScore\n3,10\n4,20\n5,30\n6,40\n7,\n8,",
+        ["JingMaiChengHaoConfig"] = "MinScore,MaxScore\n0,99\n100,299\n300,599",
+        ["FiveElemResonanceConfig"] = "Level\n3\n5\n1",
+        ["PvpContinueKillTipConfig"] = "KillCnt\n10\n3\n5",
+        ["MHZBBaseConfig"] = "RankMin,RankMax,HangCurrencyCnt\n1,1,90\n2,10,50\n11,99,5",
+        ["SameDanYaoAttrAddConfig"] = "DanYaoItemID,UseCnt\n1,1\n1,5\n1,10\n2,5",
+        ["SealStageConfig"] = "SealID,Stage\n1,1\n1,5",
+        ["SealLevelConfig"] = "SealID,Level\n1,1\n1,2\n1,4",
+        ["StoveCollectConfig"] = "MinFightVal,MaxFightVal\n0,100\n100,200",
+    };
+
+    // managers live as long as the process: they must find their tables whichever test comes first
+    [ModuleInitializer]
+    internal static void Bake()
+    {
+        string root = Directory.CreateTempSubdirectory("baked").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(root, recursive: true);
+        foreach (string folder in (string[])["src/GameProto/ResDef", "src/BattleCore/Rows", "content/tables", "content/texts"]) Copy(Path.Combine(Repository(), folder), Path.Combine(root, folder));
+        foreach (var (table, rows) in s_more) File.WriteAllText(Path.Combine(root, "content/tables", table + ".csv"), rows);
+        var log = new StringWriter();
+        string content = Path.Combine(root, "out");
+        if (!new Build(new Sources(root), content, log).Run([new TableRoom()])) throw new InvalidOperationException(log.ToString());
+        Engine.Files.Open(content, root, "");
+    }
+
+    static string Repository([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../.."));
+
+    static void Copy(string from, string to)
+    {
+        foreach (string file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}
