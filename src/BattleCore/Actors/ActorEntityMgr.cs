@@ -84,6 +84,10 @@ public sealed class ActorEntityMgr : BattleSystem
     }
 
     public List<ActorEntity> GetPlayerEntityList() => m_listPlayer;
+
+    /// <summary>In the order in which they were made.</summary>
+    public List<ActorEntity> GetAllActors() => m_listActor;
+
     public bool IsMultiPlayer() => m_listPlayer.Count > 1;
 
     public PlayerEntity? FindPlayerEntityByRoleId(ulong roleID)

@@ -1,17 +1,66 @@
 namespace BattleCore;
 
-/// <summary>The rules of one kind of level; it also tells the presentation what happens in it.</summary>
-public class BattleLevelLogic(BattleContext context) : Entity(context)
+/// <summary>
+/// The rules of one level. Each mode overrides what differs; here every question has its neutral answer. It also tells the
+/// presentation what happens in the level.
+/// </summary>
+public class BattleLevelLogic : Entity
 {
+    protected readonly List<AutoReliveTimerData> m_autoRelivePlayerTimerList = [];
+    protected LevelLogicType m_levelLogicType;
+    protected int m_mapID;
+    protected uint m_levelID;
+    protected StartLevelParam m_startParam = null!;
+    protected LevelBaseConfig? m_curLevelBaseCfg;
+    private readonly BattleLogicData m_battleLogicData = new();
+
+    public BattleLevelLogic(BattleContext context) : base(context) => CreateVisual();
+
     public override string name => GetType().Name;
-    public virtual LevelLogicType LogicType => LevelLogicType.BaseType;
+    public uint LevelID => m_levelID;
+    public LevelLogicType LogicType => m_levelLogicType;
 
     public override int GetTypeId() => (int)EntityTypeDefine.BattleLevelLogic;
+    public LevelBaseConfig? GetCurLevelBaseCfg() => m_curLevelBaseCfg;
 
-    public virtual bool Init(Battle battle) => false;
-    public virtual bool Start(int mapID, StartLevelParam startParam) => false;
+    public bool Init(Battle battle)
+    {
+        m_battleLogicData.Reset();
+        return OnInit();
+    }
 
-    public virtual void Update()
+    public bool Start(int mapID, StartLevelParam startParam)
+    {
+        m_mapID = mapID;
+        m_startParam = startParam;
+        m_levelID = startParam.m_levelID;
+        m_curLevelBaseCfg = LevelCfgMgr.Instance.GetLevelBaseCfg(m_levelID);
+        return OnStart();
+    }
+
+    public void Update()
+    {
+        FlushVisualEvent();
+        OnUpdate();
+    }
+
+    public void Destroy()
+    {
+        DestoryVisual();
+        OnDestroy();
+    }
+
+    public AutoReliveTimerData? GetAutoReliveTimerData(uint timerID) =>
+        m_autoRelivePlayerTimerList.Find(data => data.TimerID == timerID);
+
+    public virtual bool OnInit() => true;
+    public virtual bool OnStart() => true;
+
+    public virtual void OnUpdate()
+    {
+    }
+
+    public virtual void OnDestroy()
     {
     }
 
@@ -19,26 +68,78 @@ public class BattleLevelLogic(BattleContext context) : Entity(context)
     {
     }
 
-    public virtual void Destroy()
-    {
-    }
+    public virtual BattleLogicData GetBattleLogicData() => m_battleLogicData;
 
-    public virtual LevelBaseConfig? GetCurLevelBaseCfg() => null;
-    public virtual bool CheckPosIsValid(FP x, FP z) => true;
+    // Where actors may go, and whom they may fight.
 
-    /// <summary>Leaves the list empty when there is no way.</summary>
+    public virtual bool CheckPosIsValid(FP x, FP y) => true;
+
+    /// <summary>Leaves the list as it is when there is no way.</summary>
     public virtual void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath)
     {
     }
 
-    public virtual bool IgnoreAimToTarget() => false;
-    public virtual bool PlayerOnlyMoveLeftRight() => false;
-    public virtual bool OnlyTurnNoMove() => false;
-
     public virtual void GetTargetList(ActorEntity selfActor, FMultiList<ActorEntity> listResult) =>
         Context.actorMgr.GetAllActorsBySide(ActorEntityHelper.GetEnemySide(selfActor), listResult);
 
+    public virtual bool PlayerOnlyMoveLeftRight() => false;
+    public virtual bool OnlyTurnNoMove() => false;
+    public virtual bool IgnoreAimToTarget() => false;
+
+    // What the host brings in between the stages of a run.
+
+    public virtual void SyncPlayerEntityData(
+        ulong roleID, BigNumber hp, int reliveNum, int noDeathCount, int shield, FP reliveHPPercent, int shieldNew, int noDeathCountNew, int needLearnBuffID)
+    {
+    }
+
+    public virtual void SyncPlayerEntityAttr(ulong roleID, ActorAttrData attrData)
+    {
+    }
+
+    public virtual void SyncPlayerSkill(ulong roleID, uint skillID)
+    {
+    }
+
+    public virtual void OpenGate()
+    {
+    }
+
+    // What players do.
+
+    /// <param name="cmdReliveType">Read by some modes only.</param>
+    public virtual void RelivePlayer(ActorEntity entity, FP hpPercent, byte cmdReliveType)
+    {
+        if (!entity.IsDied)
+            return;
+        entity.ActorData.TotalReliveCnt++;
+        entity.ActorData.HpCount = 1;
+        ActorEntityEventHelper.SendStateEvent(entity, ActorStateEvent.Actor_Relive, null);
+        ActorEntityHelper.DirectAddHp(entity, entity.ActorData.AttrData.MaxHP * hpPercent);
+        BLogger.Info(
+            "relive player now: {0}, frameId:{1} hpPercent:{2} currHP:{3}",
+            entity.ActorID, Context.battle.m_currFrameId, (float)hpPercent, entity.ActorData.HP);
+        entity.BuffMgr.AddBuff(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.UnDeadBuffId), entity, false, 0);
+        SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE, entity, true, false);
+    }
+
     public virtual void OnCmdSkill(ActorEntity actor, uint skillID)
+    {
+    }
+
+    public virtual void ClientLearnSkill(ulong roleId, int skillId)
+    {
+    }
+
+    public virtual void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId)
+    {
+    }
+
+    public virtual void ClientReRandomSkill(ActorEntity actor, uint gid)
+    {
+    }
+
+    public virtual void ClientEquipZhaoShi(ActorEntity actor, int zhaoShiId)
     {
     }
 

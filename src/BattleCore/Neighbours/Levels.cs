@@ -2,13 +2,9 @@ namespace BattleCore;
 
 // Names that the base of the core refers to, until the real classes land: each is deleted from here when it does.
 
-public sealed class PlayerCollectItemRecore;
-
 public class CollectItemEntity;
 
 public class NormalLevelLogic(BattleContext context) : BattleLevelLogic(context);
-
-public class BattleSkillEditorLogic(BattleContext context) : BattleLevelLogic(context);
 
 public class BattlePvpLevelLogic(BattleContext context) : BattleLevelLogic(context);
 

@@ -1,0 +1,34 @@
+namespace BattleCore;
+
+/// <summary>What each mode keeps of its players; the host reads it after a stage. A flag says which records are in use.</summary>
+public sealed class BattleLogicData
+{
+    public bool HavePvpLevelData;
+    public readonly BattlePvpLevelData m_battlePvpLevelData = new();
+    public bool HaveMiJingLevelData;
+    public readonly BattleMiJingPlayerData m_battleMiJingLevelData = new();
+    public bool HaveGuardBlitzLevelData;
+    public readonly BattleGuardBlitzPlayerData m_battlGuardBlitzLevelData = new();
+    public bool HavePPTTLevelData;
+    public readonly BattlePPTTLevelData m_battlePPTTLevelData = new();
+    public bool HaveHDMXLevelData;
+    public readonly BattleIslandAdvLevelData m_battleHDMXLevelData = new();
+    public bool HavForeverLevelData;
+    public readonly BattleMiJingPlayerData m_battleForeverLevelData = new();
+
+    public void Reset()
+    {
+        HavePvpLevelData = false;
+        HaveMiJingLevelData = false;
+        HaveGuardBlitzLevelData = false;
+        HavePPTTLevelData = false;
+        HaveHDMXLevelData = false;
+        HavForeverLevelData = false;
+        m_battlePvpLevelData.Reset();
+        m_battleMiJingLevelData.Reset();
+        m_battlGuardBlitzLevelData.Reset();
+        m_battlePPTTLevelData.Reset();
+        m_battleHDMXLevelData.Reset();
+        m_battleForeverLevelData.Reset();
+    }
+}
