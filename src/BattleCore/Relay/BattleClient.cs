@@ -169,7 +169,7 @@ public sealed class BattleClient
         int slot = FindPending(cmd.Type);
         if (slot < 0)
         {
-            if (m_oneFrameData.FrameCmdCount >= m_oneFrameData.FrameCmdData.Length)
+            if (m_oneFrameData.FrameCmdCount >= m_oneFrameData.FrameCmdData.Capacity)
                 return false;
             slot = m_oneFrameData.FrameCmdCount++;
         }
