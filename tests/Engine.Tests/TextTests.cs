@@ -91,8 +91,9 @@ public class TextTests : EngineTest
         text.Bottom = new(0, 0, 0);
         text.Node.Add<TextOutline>().Color = new(1, 0, 0);
         var corners = Corners(text);
-        Assert.Equal(5 * 4, corners.Count);
-        Assert.All(corners.Take(16), c => Assert.Equal((1, 0, 0), (c.Color.R, c.Color.G, c.Color.B)));
-        Assert.True(corners[16].Color.R > 0.8f && corners[18].Color.R < 0.2f);
+        Assert.Equal(2 * 4, corners.Count);
+        Assert.All(corners.Take(4), c => Assert.Equal((1, 0, 0), (c.Color.R, c.Color.G, c.Color.B)));
+        Assert.True(corners[0].Position.X < corners[4].Position.X && corners[2].Position.Y < corners[6].Position.Y);
+        Assert.True(corners[4].Color.R > 0.8f && corners[6].Color.R < 0.2f);
     }
 }

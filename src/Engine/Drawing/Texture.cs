@@ -6,6 +6,8 @@ namespace Engine;
 public sealed class Texture : Asset
 {
     int from = int.MaxValue, to;
+    byte[]? file;
+    SKBitmap? pixels;
 
     public int Width { get; internal set; }
     public int Height { get; internal set; }
@@ -13,7 +15,12 @@ public sealed class Texture : Asset
     /// <summary>The same picture with twice the pixels, for dense screens.</summary>
     internal Texture? Double { get; set; }
     /// <summary>Premultiplied; given up after the upload, except by glyph pages, which grow.</summary>
-    internal SKBitmap? Pixels { get; set; }
+    internal SKBitmap? Pixels
+    {
+        get => pixels ??= file is null ? null : Decode();
+        set => (pixels, file) = (value, null);
+    }
+
     internal bool IsGlyphs { get; init; }
     /// <summary>The device's own number; 0 = not there yet.</summary>
     internal uint Gpu { get; set; }
@@ -31,10 +38,17 @@ public sealed class Texture : Asset
             return null;
         }
         var texture = new Texture { Width = codec.Info.Width, Height = codec.Info.Height };
-        if (!Devices.Draws) return texture;
-        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        texture.Pixels = SKBitmap.Decode(codec, info);
+        if (Devices.Draws) texture.file = bytes;
+        // a worker has the time to unpack it; loaded at once it waits until it is drawn, as many are not (pictures for denser screens)
+        if (!App.OnMainThread) _ = texture.Pixels;
         return texture;
+    }
+
+    SKBitmap? Decode()
+    {
+        var made = SKBitmap.Decode(file, new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        file = null;
+        return made;
     }
 
     internal void Touch(int row, int rows)

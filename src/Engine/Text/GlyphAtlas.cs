@@ -65,10 +65,10 @@ sealed class GlyphPage
     /// <summary>Ink in pixels round the origin, y up, and where it lies on the page.</summary>
     public readonly record struct Place(Vector2 Low, Vector2 High, Vector4 Uv);
 
-    readonly Dictionary<(Face Face, ushort Glyph, int Pixels), Place> places = [];
+    readonly Dictionary<(Face Face, ushort Glyph, int Pixels, int Stroke), Place> places = [];
     readonly SKBitmap bitmap = new(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
     readonly SKCanvas canvas;
-    readonly SKPaint ink = new() { IsAntialias = true, Color = SKColors.White };
+    readonly SKPaint ink = new() { IsAntialias = true, Color = SKColors.White, StrokeJoin = SKStrokeJoin.Round };
     int x = Gap, y = Gap, row;
 
     public readonly HashSet<IGlyphUser> Users = [];
@@ -81,16 +81,17 @@ sealed class GlyphPage
         Texture = new() { Name = "glyphs", Width = Side, Height = Side, Pixels = bitmap, IsGlyphs = true };
     }
 
-    /// <summary>False when the page is full.</summary>
-    public bool TryPlace(Face face, ushort glyph, int pixels, out Place place)
+    /// <summary>False when the page is full. A stroke makes the glyph fatter on all sides, by quarters of a pixel.</summary>
+    public bool TryPlace(Face face, ushort glyph, int pixels, int stroke, out Place place)
     {
-        if (places.TryGetValue((face, glyph, pixels), out place)) return true;
+        if (places.TryGetValue((face, glyph, pixels, stroke), out place)) return true;
         using var font = new SKFont(face.Type, pixels) { Hinting = SKFontHinting.None, Subpixel = true };
         using var path = font.GetGlyphPath(glyph);
         if (path is null || path.IsEmpty) return Keep(default, out place);
         var bounds = path.Bounds;
-        var (left, top) = ((int)MathF.Floor(bounds.Left), (int)MathF.Floor(bounds.Top));
-        var (width, height) = ((int)MathF.Ceiling(bounds.Right) - left, (int)MathF.Ceiling(bounds.Bottom) - top);
+        var edge = stroke / 4f;
+        var (left, top) = ((int)MathF.Floor(bounds.Left - edge), (int)MathF.Floor(bounds.Top - edge));
+        var (width, height) = ((int)MathF.Ceiling(bounds.Right + edge) - left, (int)MathF.Ceiling(bounds.Bottom + edge) - top);
         if (width > Side - 2 * Gap || height > Side - 2 * Gap) return Keep(default, out place);
         if (x + width + Gap > Side) (x, y, row) = (Gap, y + row + Gap, 0);
         if (y + height + Gap > Side) return false;
@@ -98,6 +99,7 @@ sealed class GlyphPage
         {
             canvas.Save();
             canvas.Translate(x - left, y - top);
+            (ink.Style, ink.StrokeWidth) = (stroke > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill, edge * 2);
             canvas.DrawPath(path, ink);
             canvas.Restore();
             Texture.Touch(y, height);
@@ -110,7 +112,7 @@ sealed class GlyphPage
 
         bool Keep(Place made, out Place kept)
         {
-            places.Add((face, glyph, pixels), made);
+            places.Add((face, glyph, pixels, stroke), made);
             kept = made;
             return true;
         }

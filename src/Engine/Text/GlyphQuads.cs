@@ -3,19 +3,24 @@ namespace Engine;
 /// <summary>Turns arranged letters into one quad each.</summary>
 static class GlyphQuads
 {
-    public static GlyphPage Build(IGlyphUser user, GlyphPage? old, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, List<Corner> into)
+    const int Largest = 400;
+
+    /// <summary>At which a type size is drawn.</summary>
+    public static int Pixels(float size, float density) => Math.Clamp((int)MathF.Round(size * density), 1, Largest);
+
+    public static GlyphPage Build(IGlyphUser user, GlyphPage? old, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, int stroke, List<Corner> into)
     {
         var start = into.Count;
         var page = old is not null && old.Users.Contains(user) ? old : GlyphAtlas.Newest;
-        if (!TryBuild(page, block, size, density, color, bottom, lastLine, into))
+        if (!TryBuild(page, block, size, density, color, bottom, lastLine, stroke, into))
         {
             into.RemoveRange(start, into.Count - start);
             page = page == GlyphAtlas.Newest ? GlyphAtlas.Open() : GlyphAtlas.Newest;
-            if (!TryBuild(page, block, size, density, color, bottom, lastLine, into))
+            if (!TryBuild(page, block, size, density, color, bottom, lastLine, stroke, into))
             {
                 into.RemoveRange(start, into.Count - start);
                 page = GlyphAtlas.Open();
-                TryBuild(page, block, size, density, color, bottom, lastLine, into);
+                TryBuild(page, block, size, density, color, bottom, lastLine, stroke, into);
             }
         }
         if (!ReferenceEquals(old, page)) old?.Users.Remove(user);
@@ -23,16 +28,17 @@ static class GlyphQuads
         return page;
     }
 
-    static bool TryBuild(GlyphPage page, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, List<Corner> into)
+    static bool TryBuild(GlyphPage page, TextBlock block, float size, float density, Color color, Color? bottom, int lastLine, int stroke, List<Corner> into)
     {
-        var pixels = Math.Clamp((int)MathF.Round(size * density), 1, 400);
+        var pixels = Pixels(size, density);
         var unit = size / pixels;
         foreach (ref readonly var letter in block.Letters)
         {
             var (low, high, uv) = (letter.Position, letter.Position, default(Vector4));
             if (letter.Face is not null && letter.Glyph != 0 && !letter.Blank && letter.Line <= lastLine)
             {
-                if (!page.TryPlace(letter.Face, letter.Glyph, pixels, out var place)) return false;
+                if (!page.TryPlace(letter.Face, letter.Glyph, pixels, 0, out var place)) return false;
+                if (stroke > 0 && !page.TryPlace(letter.Face, letter.Glyph, pixels, stroke, out _)) return false;
                 var origin = letter.Position + letter.Shift * size;
                 (low, high, uv) = (origin + place.Low * unit, origin + place.High * unit, place.Uv);
             }

@@ -4,6 +4,7 @@ public class Text : Graphic, IGlyphUser
 {
     readonly TextBlock block = new();
     GlyphPage? page;
+    int pixels, stroke;
     string content = "";
     Font? font;
     int size = 20, fitMin, fitMax;
@@ -77,8 +78,37 @@ public class Text : Graphic, IGlyphUser
         }
         var down = (int)align / 3 * 0.5f;
         block.Arrange(used, rect.X, rect.Top - (rect.H - height) * down, rect.W, (int)align % 3 * 0.5f, step);
-        page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, last, quads.Corners);
+        pixels = GlyphQuads.Pixels(used, GlyphAtlas.Density);
+        stroke = Node.Get<TextOutline>() is { Running: true } outline ? StrokeOf(outline.Width) : 0;
+        page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, last, stroke, quads.Corners);
     }
+
+    /// <summary>A fatter copy of each glyph, fitted to its present quad. False when the quads are no longer one for each character.</summary>
+    internal bool AddStrokes(ReadOnlySpan<Corner> glyphs, float width, Color color, List<Corner> into)
+    {
+        var letters = block.Letters;
+        if (page is null || stroke != StrokeOf(width) || glyphs.Length != letters.Length * 4) return false;
+        for (var i = 0; i < letters.Length; i++)
+        {
+            var quad = glyphs.Slice(i * 4, 4);
+            if (letters[i].Face is not { } face || quad[0].Position == quad[2].Position) continue;
+            if (!page.TryPlace(face, letters[i].Glyph, pixels, 0, out var thin) || !page.TryPlace(face, letters[i].Glyph, pixels, stroke, out var fat)) return false;
+            var unit = (quad[1].Position - quad[3].Position).Length() / MathF.Max((thin.High - thin.Low).Length(), 1);
+            var right = Vector3.Normalize(quad[1].Position - quad[0].Position) * unit;
+            var up = Vector3.Normalize(quad[0].Position - quad[3].Position) * unit;
+            var (low, high, uv) = (fat.Low - thin.Low, fat.High - thin.High, fat.Uv);
+            Add(quad[0], right * low.X + up * high.Y, uv.X, uv.Y);
+            Add(quad[1], right * high.X + up * high.Y, uv.Z, uv.Y);
+            Add(quad[2], right * high.X + up * low.Y, uv.Z, uv.W);
+            Add(quad[3], right * low.X + up * low.Y, uv.X, uv.W);
+        }
+        return true;
+
+        void Add(Corner corner, Vector3 by, float u, float v) =>
+            into.Add(corner with { Position = corner.Position + by, Color = color with { A = color.A * corner.Color.A }, Uv = new(u, v) });
+    }
+
+    static int StrokeOf(float width) => Math.Max(1, (int)MathF.Round(width * GlyphAtlas.Density * 4));
 
     void IGlyphUser.GlyphsMoved()
     {

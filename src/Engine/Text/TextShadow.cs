@@ -40,21 +40,19 @@ public class TextShadow : Component, IMeshEffect
     void Changed() => Node?.Get<Graphic>()?.Rebuild();
 }
 
-/// <summary>Copies all round the text; wide ones need those between the corners too, or the edge shows gaps.</summary>
+/// <summary>An edge all round the letters, as wide as `Offset`. Quads that are no longer one for each character get four copies instead.</summary>
 public sealed class TextOutline : TextShadow
 {
-    const float Wide = 1.5f;
+    internal float Width => MathF.Max(MathF.Abs(Offset.X), MathF.Abs(Offset.Y));
 
     private protected override void AddCopies(List<Corner> glyphs, List<Corner> into)
     {
+        if (Node.Get<Text>()?.AddStrokes(CollectionsMarshal.AsSpan(glyphs), Width, Color, into) == true) return;
+        into.Clear();
         var (x, y) = (Offset.X, Offset.Y);
-        var wide = MathF.Max(MathF.Abs(x), MathF.Abs(y)) > Wide;
-        var diagonal = wide ? 0.75f : 1;
-        for (var i = 0; i < 4; i++) AddCopy(glyphs, into, new((i & 1) == 0 ? x * diagonal : -x * diagonal, (i & 2) == 0 ? y * diagonal : -y * diagonal));
-        if (!wide) return;
-        AddCopy(glyphs, into, new(x, 0));
-        AddCopy(glyphs, into, new(-x, 0));
-        AddCopy(glyphs, into, new(0, y));
-        AddCopy(glyphs, into, new(0, -y));
+        AddCopy(glyphs, into, new(x, y));
+        AddCopy(glyphs, into, new(x, -y));
+        AddCopy(glyphs, into, new(-x, y));
+        AddCopy(glyphs, into, new(-x, -y));
     }
 }
