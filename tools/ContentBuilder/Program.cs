@@ -1,5 +1,6 @@
 using System.Globalization;
 using ContentBuilder.Core;
+using ContentBuilder.Figures;
 using ContentBuilder.Pictures;
 
 if (args is ["sheet", var sheet, var zoom, ..])
@@ -7,10 +8,16 @@ if (args is ["sheet", var sheet, var zoom, ..])
     ContactSheet.Write(sheet, args.Skip(3), float.Parse(zoom, CultureInfo.InvariantCulture));
     return 0;
 }
+if (args is ["figures", var root, var figures, var clip, ..])
+{
+    FigurePainter.WriteSheet(new(root), figures, clip, args[4..]);
+    return 0;
+}
 if (args.Length < 2)
 {
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
     Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
+    Console.Error.WriteLine("       ContentBuilder figures ROOT FILE.png CLIP [NAME ...]  shows figures");
     return 2;
 }
 

@@ -1,0 +1,113 @@
+using System.Numerics;
+using ContentBuilder.Core;
+using ContentBuilder.Figures.Parts;
+using Engine;
+
+namespace ContentBuilder.Figures;
+
+sealed record FigureNode(string Name, int Parent, Vector3 Position);
+
+/// <summary>A figure built from its text: a tree of nodes and one mesh whose corners hang on them.</summary>
+sealed class Figure
+{
+    /// <summary>Every keyword is one small function.</summary>
+    static readonly Dictionary<string, Action<Figure, FigureLine>> s_parts = new()
+    {
+        ["body"] = Body.Human, ["blob"] = Body.Blob, ["thing"] = Body.Thing, ["arms"] = Body.Arms, ["legs"] = Body.Legs, ["torso"] = Body.Torso,
+        ["hair"] = Head.Hair, ["hat"] = Head.Hat, ["beard"] = Head.Beard, ["horns"] = Head.Horns, ["feelers"] = Head.Feelers, ["reeds"] = Head.Reeds, ["beak"] = Head.Beak, ["blossoms"] = Head.Blossoms, ["eyes"] = Head.BulgingEyes,
+        ["robe"] = Clothes.Robe, ["coat"] = Clothes.Coat, ["sleeves"] = Clothes.Sleeves, ["strawcape"] = Clothes.StrawCape, ["shoulders"] = Clothes.Shoulders, ["beads"] = Clothes.Beads,
+        ["sword"] = Gear.Sword, ["oar"] = Gear.Oar, ["club"] = Gear.Club, ["staff"] = Gear.Staff, ["lantern"] = Gear.Lantern, ["bell"] = Gear.Bell, ["coin"] = Gear.Coin,
+        ["wings"] = Beast.Wings, ["flames"] = Beast.Flames, ["feet"] = Beast.Feet, ["tail"] = Beast.Tail,
+    };
+
+    readonly List<FigureNode> m_nodes = [];
+
+    Figure(string name, float detail)
+    {
+        Name = name;
+        Shape = new(detail);
+    }
+
+    public string Name { get; }
+    public Sculptor Shape { get; }
+    public IReadOnlyList<FigureNode> Nodes => m_nodes;
+
+    /// <summary>Which set of clips moves it.</summary>
+    public string Motion { get; set; } = "";
+    public float Size { get; set; } = 1;
+    public float HeadRadius { get; set; } = 0.37f;
+    public float Wide { get; set; } = 1;
+    public float Tall { get; set; } = 1;
+    public Vector3 Skin { get; set; } = Vector3.One;
+    public FigureLine? Face { get; private set; }
+
+    /// <summary>Middle of the head above its node.</summary>
+    public Vector3 HeadCenter => new(0, HeadRadius * 0.86f, HeadRadius * 0.04f);
+    public float Leg => 0.46f * Tall;
+
+    /// <summary>"figure NAME [fine]" begins one; "fine" = with full detail in battle too.</summary>
+    public static IReadOnlyList<Figure> Read(string file, string[] lines)
+    {
+        var figures = new List<Figure>();
+        var colors = new Dictionary<string, string>();
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string text = lines[i].Split("//")[0].Trim();
+            if (text == "") continue;
+            string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words[0] == "figure")
+            {
+                if (words.Length < 2) throw new ContentException(file, i + 1, "a figure without a name");
+                figures.Add(new(words[1], words.Contains("fine") ? 1 : 0.7f));
+                colors = [];
+                continue;
+            }
+            if (figures.Count == 0) throw new ContentException(file, i + 1, "a part before the first figure");
+            if (words[0] == "colors")
+            {
+                foreach (string word in words.Skip(1)) colors[word.Split('=')[0]] = word.Split('=')[^1];
+                continue;
+            }
+            figures[^1].Add(new(file, i + 1, text, colors));
+        }
+        return figures;
+    }
+
+    void Add(FigureLine line)
+    {
+        if (line.Key == "face")
+        {
+            Face = line;
+            return;
+        }
+        if (!s_parts.TryGetValue(line.Key, out var part)) throw line.Fault($"no part is called '{line.Key}'");
+        if (m_nodes.Count == 0 && line.Key is not ("body" or "blob" or "thing")) throw line.Fault("a figure begins with its body");
+        part(this, line);
+        line.CheckAllRead();
+    }
+
+    public int Find(string node) => m_nodes.FindIndex(n => n.Name == node) is >= 0 and var index ? index : throw new InvalidOperationException($"{Name} has no node '{node}'");
+
+    public bool Has(string node) => m_nodes.Exists(n => n.Name == node);
+
+    public void AddNode(string name, string? parent, float x, float y, float z) => m_nodes.Add(new(name, parent == null ? -1 : Find(parent), new(x, y, z)));
+
+    /// <summary>What follows hangs on this node.</summary>
+    public Sculptor On(string node, Stuff stuff = Stuff.Cloth, float line = 1, Func<Vector3, float>? sway = null)
+    {
+        Shape.Node = Find(node);
+        Shape.Stuff = stuff;
+        Shape.Line = line;
+        Shape.Sway = sway;
+        return Shape;
+    }
+
+    public MeshFile ToMesh()
+    {
+        var mesh = new MeshFile();
+        mesh.Nodes.AddRange(m_nodes.Select(n => n.Name));
+        mesh.Corners.AddRange(Shape.Corners);
+        mesh.Triangles.AddRange(Shape.Triangles);
+        return mesh;
+    }
+}
