@@ -3,6 +3,7 @@ using Bench;
 // ./bench shows all groups, ./bench engine only one
 var groups = new Dictionary<string, Action<Action<string>>>
 {
+    ["battle"] = print => { NumbersBench.Run(print); SkillsBench.Run(print); },
     ["engine"] = EngineGroup.Run,
     ["messages"] = print => { MessagesBench.Run(print); TablesBench.Run(print); },
 };
@@ -19,9 +20,5 @@ foreach (var (name, run) in groups)
     if (args.Length > 0 && !args.Contains(name)) continue;
     Console.WriteLine($"\n{name}");
     run(Console.WriteLine);
-}
-if (args.Length == 0 || args.Contains("battle"))
-{
-    NumbersBench.Run(Console.WriteLine);
 }
 return 0;

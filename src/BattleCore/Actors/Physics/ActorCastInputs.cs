@@ -160,6 +160,7 @@ public sealed class ActorSpherecastInput : ActorRaycastInput
     public readonly ActorBoxOverlapInput m_boxCheck = new();
     public readonly ActorSphereOverlapInput m_startSphere = new();
     public readonly ActorSphereOverlapInput m_endSphere = new();
+    private CastBounds m_way;
 
     public void Set(TSVector start, FP radius, TSVector dir, FP distance)
     {
@@ -167,8 +168,14 @@ public sealed class ActorSpherecastInput : ActorRaycastInput
         m_startSphere.Set(start, radius);
         m_endSphere.Set(start + unit * distance, radius);
         m_boxCheck.Set(start + unit * distance / 2, radius * 2, distance, dir);
+        m_way = CastBounds.Around(m_boxCheck.m_vert[0], m_boxCheck.m_vert[2]);
+        m_way.Add(m_boxCheck.m_vert[1], FP.Zero);
+        m_way.Add(m_boxCheck.m_vert[3], FP.Zero);
+        m_way.Add(m_startSphere.m_center, radius);
+        m_way.Add(m_endSphere.m_center, radius);
     }
 
     public override bool CheckOverlap(ActorEntity actor) =>
-        m_boxCheck.CheckOverlap(actor) || m_startSphere.CheckOverlap(actor) || m_endSphere.CheckOverlap(actor);
+        !m_way.IsClear(actor.transform.position2d, actor.ConfigData.RuntimeCapusRadius)
+        && (m_boxCheck.CheckOverlap(actor) || m_startSphere.CheckOverlap(actor) || m_endSphere.CheckOverlap(actor));
 }
