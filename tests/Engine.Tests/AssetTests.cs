@@ -93,4 +93,20 @@ public class AssetTests : EngineTest
         Assert.NotNull(Assets.Load<Node>("UI/Shop"));
         Assert.Equal(3, made);
     }
+
+    [Fact]
+    public void Unused_assets_go_and_held_ones_stay()
+    {
+        Put("Resources/Held.json", "{}");
+        Put("Resources/Free.json", "{}");
+        var held = Assets.Load<Level>("Held");
+        var free = Forgotten();
+        Assets.ReleaseUnused();
+        Assert.Same(held, Assets.Load<Level>("Held"));
+        Assert.False(free.IsAlive);
+        Assert.NotNull(Assets.Load<Level>("Free"));
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference Forgotten() => new(Assets.Load<Level>("Free"));
+    }
 }

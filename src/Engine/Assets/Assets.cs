@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 
@@ -69,8 +70,23 @@ public static class Assets
         missing.RemoveWhere(key => key.Path == path);
     }
 
-    /// <summary>Objects still in use are known by the nodes that hold them; the rest is left to the memory's own keeper.</summary>
-    public static void ReleaseUnused() => missing.Clear();
+    /// <summary>What nobody holds any more is forgotten and read anew when asked for; what is held stays the same object.</summary>
+    public static void ReleaseUnused()
+    {
+        missing.Clear();
+        var weak = LetGo();
+        GC.Collect();
+        foreach (var (key, reference) in weak)
+            if (reference.Target is { } held) loaded[key] = held;
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static List<KeyValuePair<(string, Type), WeakReference>> LetGo()
+    {
+        var weak = loaded.Select(pair => KeyValuePair.Create(pair.Key, new WeakReference(pair.Value))).ToList();
+        loaded.Clear();
+        return weak;
+    }
 
     public static void Rescan()
     {

@@ -39,7 +39,7 @@ static class Pointers
 
     /// <summary>Whether this finger was set down on the node or on something below it.</summary>
     public static bool PressedBelow(Node node, Pointer pointer) =>
-        presses.Find(p => ReferenceEquals(p.Pointer, pointer))?.Pressed?.IsBelow(node) == true;
+        presses.Find(p => ReferenceEquals(p.Pointer, pointer)) is { Dragging: false } press && press.Pressed?.IsBelow(node) == true;
 
     public static void Reset()
     {
@@ -82,6 +82,7 @@ static class Pointers
         {
             press.Dragging = true;
             press.Dragged.AddRange(takers);
+            foreach (var node in press.Inside) node.Get<Button>()?.Release();
             SendTo(press.Dragged, PointerKind.DragStart, pointer);
         }
         if (press.Dragging) SendTo(press.Dragged, PointerKind.Drag, pointer);

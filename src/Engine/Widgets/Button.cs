@@ -25,6 +25,13 @@ public class Button : Component, IPointerTarget
         Look();
     }
 
+    /// <summary>The press became a drag of something else.</summary>
+    internal void Release()
+    {
+        down = false;
+        Look();
+    }
+
     void Look()
     {
         if (Created && tint) PressLook.Show(Node, down, interactable);

@@ -9,6 +9,7 @@ public sealed class ScrollView : Component, IPointerTarget
 
     Vector2 speed, told = new(float.NaN);
     bool dragging;
+    long draggedAt;
 
     public Node? Content { get; set; }
     public Node? Viewport { get; set; }
@@ -49,6 +50,7 @@ public sealed class ScrollView : Component, IPointerTarget
         }
         Shift(by);
         if (Time.RealDelta > 0) speed = Vector2.Lerp(speed, by / Time.RealDelta, 0.5f);
+        draggedAt = Time.Frame;
     }
 
     internal void Wheel(float turns)
@@ -127,6 +129,7 @@ public sealed class ScrollView : Component, IPointerTarget
     {
         if (Content == null) return;
         var delta = Time.RealDelta;
+        if (dragging && draggedAt != Time.Frame) speed *= 0.5f;
         if (!dragging && speed != default)
         {
             Shift(speed * delta);

@@ -12,7 +12,7 @@ public sealed class TextField : ValueWidget<string>
     Image? caret;
     Text? ruler;
     int at, mark;
-    double nextRepeat;
+    double nextRepeat, placed;
     bool password;
 
     public TextField() => SetSilently("");
@@ -172,11 +172,12 @@ public sealed class TextField : ValueWidget<string>
         (caret.Node.AnchorLow, caret.Node.AnchorHigh, caret.Node.Anchored) = (corner, corner, new(MathF.Min(left, room.X), -top));
         caret.Color = label.Color;
         caret.Enabled = true;
+        placed = Time.Real;
     }
 
     void BlinkCaret()
     {
-        if (caret != null && ReferenceEquals(Focused, this)) caret.Enabled = Time.Real % (2 * Blink) < Blink;
+        if (caret != null && ReferenceEquals(Focused, this)) caret.Enabled = (Time.Real - placed) % (2 * Blink) < Blink;
     }
 
     private protected override void Switched(bool on)

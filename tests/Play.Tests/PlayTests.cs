@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Xunit;
+
+namespace Play.Tests;
+
+/// <summary>Starts the real program for each script in tests/Play; a script's first line may hold switches. Its pictures lie in artifacts/play.</summary>
+public class PlayTests
+{
+    static readonly string root = FindRoot();
+
+    static string FindRoot()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("Game.slnx");
+        return folder.FullName;
+    }
+
+    public static TheoryData<string> Scripts() => [.. Directory.GetFiles(Path.Combine(root, "tests/Play"), "*.play").Select(file => Path.GetFileName(file)!).Order()];
+
+    [Theory]
+    [MemberData(nameof(Scripts))]
+    public async Task The_real_program_plays(string script)
+    {
+        var file = Path.Combine(root, "tests/Play", script);
+        var data = Path.Combine(root, "artifacts/play", Path.GetFileNameWithoutExtension(script));
+        if (Directory.Exists(data)) Directory.Delete(data, recursive: true);
+        List<string> command = ["dotnet", Path.Combine(root, "artifacts/bin/Desktop/release/Desktop.dll"), "--hidden", "--data", data, "--play", file];
+        var first = File.ReadLines(file).First();
+        if (first.StartsWith("# --")) command.AddRange(first[2..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") command.InsertRange(0, ["xvfb-run", "-a", "-n", $"{Environment.ProcessId % 5000 + 100}", "-s", "-screen 0 1280x1200x24"]);
+
+        using var program = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardError = true })!;
+        var said = program.StandardError.ReadToEndAsync();
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(2));
+        try { await program.WaitForExitAsync(patience.Token); }
+        catch (OperationCanceledException) { program.Kill(entireProcessTree: true); }
+        Assert.True(program.ExitCode == 0, await said);
+    }
+}
