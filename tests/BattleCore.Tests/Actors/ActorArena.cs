@@ -139,10 +139,14 @@ internal sealed class ActorArena
 
     internal sealed class TestLevel(BattleContext context) : BattleLevelLogic(context)
     {
-        public LevelLogicType Type = LevelLogicType.NormalLevelType;
-        public LevelBaseConfig? Config;
+        public LevelLogicType Type
+        {
+            set => m_levelLogicType = value;
+        }
 
-        public override LevelLogicType LogicType => Type;
-        public override LevelBaseConfig? GetCurLevelBaseCfg() => Config;
+        public LevelBaseConfig Config
+        {
+            set => m_curLevelBaseCfg = value;
+        }
     }
 }
