@@ -30,13 +30,15 @@ sealed unsafe class DesktopDevice : IDevice, IDisposable
         Display.KeepMemory();
         hidden = options.Mode == AppMode.Hidden;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(Screen.Width, Screen.Height, options.Title);
         if (!Raylib.IsWindowReady())
         {
             Console.Error.WriteLine("The window could not be opened. Install the packages libgl1 and libgl1-mesa-dri, or a driver for the graphics card.");
             Environment.Exit(NoDisplay);
         }
+        // drivers wait for the display unless told otherwise, and only a switch that is on can be switched off
+        Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (hidden) picture = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
         else

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Feeds the sound device. Looking for one takes a while, so it happens beside the start; without one the game is silent.</summary>
 static unsafe partial class Speaker
 {
-    const int Rate = 44100;
+    const int Rate = 48000;
 
     public static readonly Voices Voices = new(Rate);
     static Task<bool>? opening;
