@@ -6,6 +6,7 @@ var groups = new Dictionary<string, Action<Action<string>>>
     ["battle"] = print => { NumbersBench.Run(print); SkillsBench.Run(print); },
     ["engine"] = EngineGroup.Run,
     ["messages"] = print => { MessagesBench.Run(print); TablesBench.Run(print); },
+    ["battle"] = print => { NumbersBench.Run(print); CrowdBench.Run(print); },
 };
 
 if (args is [FirstFrame.Switch]) return FirstFrame.Show();

@@ -20,6 +20,9 @@ public sealed class StartLevelParam
     public LeagueBossStartParam? m_leagueBossStartParam;
     public SkillEditorRunParam? SkillEditorParam;
 
+    /// <summary>Rules of the caller's own, for tests and measurements.</summary>
+    internal Func<BattleContext, BattleLevelLogic>? CreateLogic;
+
     public void AddPlayerCreateParam(PlayerCreateParam param) => m_playerCreateParam.Add(param);
     public int GetPlayerCnt() => m_playerCreateParam.Count;
     public PlayerCreateParam GetPlayerParam(int idx) => m_playerCreateParam[idx];

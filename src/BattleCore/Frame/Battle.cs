@@ -141,7 +141,7 @@ public sealed partial class Battle
             BLogger.EditorWarning("读取场景阻挡数量失败:{0}", startParam.m_mapID);
 
         SetModeFlags(startParam.LevelType);
-        BattleLevelLogic? logic = CreateLogic(startParam.LevelType);
+        BattleLevelLogic? logic = startParam.CreateLogic?.Invoke(m_context) ?? CreateLogic(startParam.LevelType);
         if (logic == null || !logic.Init(this) || !logic.Start((int)startParam.m_mapID, startParam))
             return false;
         m_context.logic = logic;

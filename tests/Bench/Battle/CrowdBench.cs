@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using BattleCore;
+using BattleCore.Tests.Frame;
+
+/// <summary>Logic frames a second without a screen, with the game's own tables and skills.</summary>
+static class CrowdBench
+{
+    const uint Weapon = 110001, Imp = 101, Toad = 102;
+
+    public static void Run(Action<string> print)
+    {
+        new BattleFileDriver(Path.Combine(AppContext.BaseDirectory, "../../../content")).Register();
+        if (ItemConfigMgr.Instance.GetEquipCfg(Weapon) == null)
+        {
+            print("no battle tables: build content/ first");
+            return;
+        }
+        print($"{"battle",-24} {"actors",7} {"bullets",8} {"frames/s",9} {"bytes/frame",12}");
+        Row(print, "crowd of shooters", Toad, 99);
+        Row(print, "300 monsters", Imp, 300);
+        foreach (int count in new[] { 50, 100, 200, 400, 800 }) Row(print, $"cost of {count}", Imp, count);
+    }
+
+    static void Row(Action<string> print, string name, uint monster, int count)
+    {
+        PlayerCreateParam hero = BattleStage.MakeHero(Weapon, 1_000_000_000, 1);
+        using BattleRunner runner = BattleRunner.Start(CrowdLevel.Param(monster, count, hero), 1)!;
+        for (int i = 0; i < 300; i++) runner.RunFrame();
+        BattleContext context = runner.Battle.Context;
+        long bullets = 0;
+        int frames = 0;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        var watch = Stopwatch.StartNew();
+        while (watch.ElapsedMilliseconds < 700 || frames < 60)
+        {
+            runner.RunFrame();
+            frames++;
+            bullets += context.bulletMgr.GetBulletsForDebug().Count;
+        }
+        double seconds = watch.Elapsed.TotalSeconds;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        print($"{name,-24} {context.actorMgr.GetAllActors().Count,7} {bullets / frames,8} {frames / seconds,9:0} {bytes / frames,12}");
+    }
+}
