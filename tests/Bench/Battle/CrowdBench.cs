@@ -5,7 +5,7 @@ using BattleCore.Tests.Frame;
 /// <summary>Logic frames a second without a screen, with the game's own tables and skills.</summary>
 static class CrowdBench
 {
-    const uint Weapon = 110001, Imp = 101, Toad = 102;
+    const uint Weapon = 110001, Imp = 101, Moth = 105;
 
     public static void Run(Action<string> print)
     {
@@ -16,7 +16,7 @@ static class CrowdBench
             return;
         }
         print($"{"battle",-24} {"actors",7} {"bullets",8} {"frames/s",9} {"bytes/frame",12}");
-        Row(print, "crowd of shooters", Toad, 99);
+        Row(print, "a crowd that shoots", Moth, 99);
         Row(print, "300 monsters", Imp, 300);
         foreach (int count in new[] { 50, 100, 200, 400, 800 }) Row(print, $"cost of {count}", Imp, count);
     }
