@@ -1,3 +1,4 @@
+using BattleCore.Tests.Base;
 using Xunit;
 using ZylFixLib;
 using static BattleCore.Tests.Skills.Arena;
@@ -93,5 +94,39 @@ public class CasterTests
         arena.Run(2);
         Assert.Equal(3, caster.RepeatTriggerMgr.FindRepeatPlayData(5)!.m_stackCount);
         Assert.Equal(0u, caster.CurrSkillId);
+    }
+
+    [Fact]
+    public void SubSkillsChangeTheMainAttackOfTheirActorAlone()
+    {
+        using var arena = new Arena((1, Cast(FP.Half, At(FP.Zero, new SkillElemBullet()))));
+        arena.Host.SkillDisps["SkillDisp/20"] = new SkillDispData { m_allSubElemBullet = [new SkillSubElemBullet()] };
+        arena.Host.SetRows(new SubSkillConfg { SkillID = 2001, SkillDispID = 20 });
+        arena.Host.SetRows(AttrOf(1), AttrOf(2));
+        var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0).SkillCaster!;
+        caster.CreateSubSkillMgr();
+        caster.m_subSkillMgr!.SetMainSkillId(1, null, null);
+        foreach (int bullets in new[] { 2, 3 })
+        {
+            caster.m_subSkillMgr.AddSubSkillId(2001);
+            caster.m_subSkillMgr.ApplyAllSubSkill();
+            Assert.Equal(bullets, BulletsOf(caster));
+        }
+        Assert.Equal(1, BulletsOf(arena.Add(ActorEntitySide.SideAtk, 9, 0).SkillCaster!));
+        caster.m_subSkillMgr.LoseSubSkill(2001);
+        caster.m_subSkillMgr.LoseSubSkill(4711);
+        caster.m_subSkillMgr.ApplyAllSubSkill();
+        Assert.Equal(2, BulletsOf(caster));
+
+        int BulletsOf(SkillCaster who)
+        {
+            arena.Context.bulletMgr.ClearBullet();
+            who.PlaySkill(1, null, false, true, false);
+            int count = arena.Bullets.Count;
+            arena.Run(20);
+            return count;
+        }
+
+        static SubSkillAttrConfig AttrOf(int stacks) => new() { SkillID = 2001, StackNum = stacks, AddCount = stacks, DamageRatio = FP.One };
     }
 }
