@@ -10,7 +10,7 @@ if (args is ["sheet", var sheet, var zoom, ..])
 }
 if (args is ["figures", var root, var figures, var clip, ..])
 {
-    FigurePainter.WriteSheet(new(root), figures, clip, args[4..]);
+    FigureSheet.Write(new(root), figures, clip, args[4..]);
     return 0;
 }
 if (args.Length < 2)

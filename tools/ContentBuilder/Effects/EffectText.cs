@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using ContentBuilder.Core;
+using SkiaSharp;
+
+namespace ContentBuilder.Effects;
+
+/// <summary>
+/// Effects as text:
+///   effect PATH [ui]                     ui = lengths count for windows: 1 is 100 pixels
+///   PICTURE #colour[,#colour...] key=value ...
+/// Each line is a small shower of one picture: n (how many at once, 1) at (when) rate (a second) for (how long it goes on) life speed
+/// spread gravity size turn spin radius up (height of its middle); a range is "a,b". Colours and sizes pass over a life.
+/// Words: loop, along (turned into its flight), forward (flies ahead), world (stays behind), ground (below figures), steady (does not fade).
+/// </summary>
+sealed class EffectText(string file)
+{
+    static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up loop along forward world ground steady".Split(' ')];
+
+    public static void Write(Output output, string file, string[] lines) => new EffectText(file).Write(output, lines);
+
+    void Write(Output output, string[] lines)
+    {
+        string path = "";
+        var template = new StringBuilder();
+        int showers = 0;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string text = lines[i].Split("//")[0].Trim();
+            if (text == "") continue;
+            string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words[0] == "effect")
+            {
+                Close();
+                if (words.Length is not (2 or 3)) throw Fault(i + 1, "effect PATH [ui]");
+                (path, showers) = (words[1], 0);
+                template.Append(path[(path.LastIndexOf('/') + 1)..]).Append("\n  all").Append(words.Contains("ui") ? " LocalScale=(100,100,100)" : "").Append('\n');
+                continue;
+            }
+            if (path == "") throw Fault(i + 1, "a shower before the first effect");
+            string recipe = $"{path}-{++showers}";
+            output.Write($"Resources/{recipe}.fx", Recipe(words, i + 1, out var values));
+            template.Append($"    {words[0]}{showers}");
+            if (values.TryGetValue("up", out string? up)) template.Append($" LocalPosition=(0,{up},0)");
+            if (values.ContainsKey("forward")) template.Append(" LocalEuler=(90,0,0)");
+            template.Append($" | ParticleView Recipe=@{recipe}").Append(values.ContainsKey("ground") ? " Order=-5" : "").Append('\n');
+        }
+        Close();
+
+        void Close()
+        {
+            if (path != "") output.Write($"Resources/{path}.node", template.ToString());
+            template.Clear();
+        }
+    }
+
+    string Recipe(string[] words, int line, out Dictionary<string, string> values)
+    {
+        if (!EffectPictures.Has(words[0])) throw Fault(line, $"there is no picture '{words[0]}'");
+        if (words.Length < 2 || words[1][0] != '#') throw Fault(line, "a colour comes after the picture");
+        values = [];
+        foreach (string word in words.Skip(2))
+        {
+            string[] pair = word.Split('=');
+            if (!s_words.Contains(pair[0]) || !values.TryAdd(pair[0], pair.Length > 1 ? pair[1] : "1")) throw Fault(line, $"'{word}' is not understood");
+        }
+        var colors = new List<string>();
+        foreach (string text in words[1].Split(','))
+        {
+            if (text.Length is not (7 or 9) || !SKColor.TryParse(text, out _)) throw Fault(line, $"'{text}' is no colour");
+            colors.Add(text);
+        }
+        if (!values.ContainsKey("steady"))
+        {
+            if (colors.Count == 1) colors.Add(colors[0]);
+            colors.Add(colors[^1][..7] + "00");
+        }
+        var given = values;
+        float[]? Numbers(string key) => given.TryGetValue(key, out string? text)
+            ? [.. text.Split(',').Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out float number) ? number : throw Fault(line, $"{key}: '{n}' is no number"))] : null;
+        float Number(string key, float otherwise) => Numbers(key)?[0] ?? otherwise;
+
+        var recipe = new Dictionary<string, object> { ["sprite"] = EffectPictures.PathOf(words[0]), ["light"] = true, ["color"] = colors };
+        float rate = Number("rate", 0);
+        if (rate > 0) recipe["rate"] = rate;
+        else recipe["bursts"] = new[] { new[] { Number("at", 0), Number("n", 1) } };
+        foreach (string key in (string[])["life", "speed", "size", "turn", "spin"]) if (Numbers(key) is { } range) recipe[key] = range;
+        foreach (string key in (string[])["spread", "gravity", "radius"]) if (Numbers(key) is { } number) recipe[key] = number[0];
+        foreach (string key in (string[])["loop", "along", "world"]) if (values.ContainsKey(key)) recipe[key] = true;
+        recipe["duration"] = Number("for", values.ContainsKey("loop") ? Number("life", 1) : Number("at", 0) + 0.1f);
+        return JsonSerializer.Serialize(recipe);
+    }
+
+    ContentException Fault(int line, string message) => new(file, line, message);
+}
