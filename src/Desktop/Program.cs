@@ -1,6 +1,10 @@
 using Desktop.Gallery;
+using Desktop.Game;
 using Engine;
 
 var beside = Path.Combine(AppContext.BaseDirectory, "content");
-var content = Directory.Exists(beside) ? beside : Path.Combine(AppContext.BaseDirectory, "../../../content");
-return App.Run(new("Jade and Ink", AppMode.Window, content, ""), GalleryScreen.Open);
+var content = Path.GetFullPath(Directory.Exists(beside) ? beside : Path.Combine(AppContext.BaseDirectory, "../../../content"));
+var options = new AppOptions("Jade and Ink", AppMode.Window, content, "", Components: [typeof(GameMain).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(GameLogic.UISys).Assembly]);
+if (args.Contains("--gallery")) return App.Run(options, GalleryScreen.Open);
+using var start = new GameStart(args, content);
+return App.Run(options, start.Open);

@@ -25,6 +25,20 @@ static class Filling
         Slices.Quad(quads, part.Item1, part.Item2, color);
     }
 
+    /// <summary>The filled part of a rectangle, for pictures that keep their ends.</summary>
+    public static Rect Part(Rect r, float fill, FillWay way)
+    {
+        fill = Math.Clamp(fill, 0, 1);
+        return way switch
+        {
+            FillWay.Right => r with { W = r.W * fill },
+            FillWay.Left => new(r.X + r.W * (1 - fill), r.Y, r.W * fill, r.H),
+            FillWay.Up => r with { H = r.H * fill },
+            FillWay.Down => new(r.X, r.Y + r.H * (1 - fill), r.W, r.H * fill),
+            _ => r,
+        };
+    }
+
     /// <summary>Eight slices of 45 degrees, each a quad with two corners in one place.</summary>
     static void Sweep(Quads quads, Rect r, Vector4 uv, Color color, float fill, bool clockwise)
     {

@@ -4,7 +4,7 @@ public enum ImageKind { Simple, Sliced, Tiled, Filled }
 
 public enum FillWay { Right, Left, Up, Down, Clockwise, CounterClockwise }
 
-/// <summary>A sprite in a rectangle; without one the rectangle in its colour.</summary>
+/// <summary>A sprite in a rectangle; without one the rectangle in its colour. A sliced one that is filled in part keeps both its ends.</summary>
 public class Image : Graphic
 {
     Sprite? sprite, instead;
@@ -61,7 +61,7 @@ public class Image : Graphic
         var shown = instead ?? sprite;
         if (kind == ImageKind.Filled) Filling.Build(quads, rect, shown, Color, Math.Clamp(fill, 0, 1), way);
         else if (shown is null) Slices.Quad(quads, rect, default, Color);
-        else if (kind == ImageKind.Sliced) Slices.Build(quads, rect, shown, Color);
+        else if (kind == ImageKind.Sliced) Slices.Build(quads, Filling.Part(rect, fill, way), shown, Color);
         else if (kind == ImageKind.Tiled) Slices.Tile(quads, rect, shown, Color);
         else Slices.Whole(quads, rect, shown, Color);
     }

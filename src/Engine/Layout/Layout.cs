@@ -18,7 +18,8 @@ public static class Layout
         finally { placing--; }
     }
 
-    internal static void Changed(Node? node)
+    /// <summary>What lays out this node does so again before the frame is drawn.</summary>
+    public static void Changed(Node? node)
     {
         if (node is not null) changed.Add(node);
     }

@@ -35,7 +35,7 @@ public sealed class Slider : ValueWidget<float>
     {
         if (bar != null)
         {
-            if (bar.Kind == ImageKind.Filled) bar.Fill = Part;
+            if (bar.Kind is ImageKind.Filled or ImageKind.Sliced) bar.Fill = Part;
             else if (bar.Node.HasRect) bar.Node.AnchorHigh = bar.Node.AnchorHigh with { X = bar.Node.AnchorLow.X + Part * (1 - bar.Node.AnchorLow.X) };
         }
         if (handle == null) return;

@@ -44,8 +44,16 @@ public sealed class Toggle : ValueWidget<bool>
     private protected override void Show()
     {
         if (mark != null) mark.Enabled = Value;
+        foreach (var c in Node.Parts)
+            if (c is IToggleLook look) look.Show(Value);
         if (Created) PressLook.Show(Node, false, Interactable);
     }
+}
+
+/// <summary>Beside a toggle: shows whether it is on, however that came about.</summary>
+public interface IToggleLook
+{
+    void Show(bool on);
 }
 
 /// <summary>At most one of its toggles is on.</summary>

@@ -7,6 +7,9 @@ public static class GameRuntime
     /// <summary>The one developer setting: everything that only developers may see or do asks here.</summary>
     public static bool IsDeveloper { get; set; }
 
+    /// <summary>Stands in the platform's addresses where they say "{server}".</summary>
+    public static string ServerUrl { get; set; } = "";
+
     /// <summary>Can be switched on in the editor only.</summary>
     public static bool IsSkillEditor
     {

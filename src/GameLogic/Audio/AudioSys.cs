@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class AudioSys : BaseLogicSys<AudioSys>;
+public sealed class AudioSys : BaseLogicSys<AudioSys>
+{
+    public static AudioMgr GameMgr { get; } = new();
+}

@@ -23,7 +23,7 @@ public sealed class JsonImp : IJson
         JsonValueKind.String => e.GetString(),
         JsonValueKind.True => true,
         JsonValueKind.False => false,
-        JsonValueKind.Number => e.TryGetInt64(out long whole) ? whole : e.GetDouble(),
+        JsonValueKind.Number => e.TryGetInt64(out long whole) ? (object)whole : e.GetDouble(),
         _ => null,
     };
 

@@ -60,7 +60,7 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     static PlatformInfo Read(DJsonData entry)
     {
         var info = new PlatformInfo();
-        foreach (var field in typeof(PlatformInfo).GetFields()) field.SetValue(info, entry.GetStringDataByKey(field.Name));
+        foreach (var field in typeof(PlatformInfo).GetFields()) field.SetValue(info, entry.GetStringDataByKey(field.Name)?.Replace("{server}", GameRuntime.ServerUrl));
         return info;
     }
 

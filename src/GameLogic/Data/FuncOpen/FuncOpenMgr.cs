@@ -1,8 +1,17 @@
 namespace GameLogic;
 
+/// <summary>Which functions the role has opened.</summary>
 public sealed class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
 {
-    public void ReqFuncOpenData() { }
+    readonly HashSet<uint> m_opened = [];
+
+    public void ReqFuncOpenData() => Net.Request(new CSGuideFuncOpenedReq(), reply =>
+    {
+        m_opened.Clear();
+        for (int i = 0; i < reply.FuncOpenedCnt; i++) m_opened.Add(reply.FuncOpenedList[i]);
+    });
+
     public bool CheckFuncOpen(FuncType funcType, bool showTips) => CheckFuncOpenUint((uint)funcType, showTips);
-    public bool CheckFuncOpenUint(uint funcType, bool showTips) => false;
+    public bool CheckFuncOpenUint(uint funcType, bool showTips) => m_opened.Contains(funcType);
+    public override void OnRoleLogout() => m_opened.Clear();
 }

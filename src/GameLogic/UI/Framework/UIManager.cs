@@ -1,24 +1,236 @@
 namespace GameLogic;
 
-/// <summary>Opens, orders and closes windows.</summary>
-public sealed class UIManager
+/// <summary>Opens windows by their class, one of each; keeps them on two stacks, orders, ticks and closes them.</summary>
+public sealed partial class UIManager
 {
-    readonly List<UIWindow> m_windows = [];
+    /// <summary>Between two windows of a stack; inner canvases and effects stand in between.</summary>
+    public const int OrderStep = 50;
 
-    public void ShowTipMsg(string text) => Log.Info(text);
-    public void ShowTipMsg(TextDefine id, params object[] args) => ShowTipMsg(TextConfigMgr.Instance.GetText(id, args));
-    public void ShowTipMsg(ProtoResult result) => ShowTipMsg((TextDefine)result.Ret);
-    public void ShowLogUI(string text) => Log.Info(text);
+    const int MostWindows = 20;
 
-    public void ShowWindowAsync<T>(Action<T>? onCreated = null) where T : UIWindow, new()
+    readonly UIWindowStack[] m_listWindowStack = [new(WindowStackIndex.StackNormal, 1000), new(WindowStackIndex.StackTop, 2000)];
+    readonly Dictionary<string, UIWindow> m_typeToInst = [];
+    readonly List<UIWindow> m_windows = [], m_sorted = [];
+    readonly Dictionary<Type, Action> m_openers = [];
+    UIWindow[]? m_ticked;
+    bool m_sortStale = true;
+
+    public Node CanvasTrans { get; private set; } = null!;
+    public Canvas Canvas { get; private set; } = null!;
+    public Camera Camera { get; private set; } = null!;
+
+    internal void Create()
     {
-        var window = GetWindow<T>();
-        if (window == null) m_windows.Add(window = new T());
-        onCreated?.Invoke(window);
+        var root = new Node("UIRoot") { Keep = true };
+        Camera = new Node("Camera", root).Add<Camera>();
+        Camera.Layers = 1 << Layers.Of("UI") | 1 << Layers.Of("UI_Actor");
+        Camera.Order = 10;
+        CanvasTrans = new Node("Canvas", root) { Layer = Layers.Of("UI") };
+        Canvas = CanvasTrans.Add<Canvas>();
+        Canvas.Camera = Camera;
+        Canvas.Design = UISys.Design;
+        CalcCameraRect();
     }
 
-    public T? GetWindow<T>() where T : UIWindow => m_windows.OfType<T>().FirstOrDefault();
-    public UIWindow? GetCurTopWindow() => m_windows.LastOrDefault();
-    public void CloseWindow(UIWindow window) => m_windows.Remove(window);
-    public void CloseAllWindow(bool isLogout) => m_windows.Clear();
+    /// <summary>Wide screens keep the design's height, tall ones its width.</summary>
+    public void CalcCameraRect()
+    {
+        if (UISys.DesignSceneScale < 1) Canvas.Match = 1;
+    }
+
+    // ---- opening
+    /// <summary>Opens the window or brings it forward; the callback gets it once it exists.</summary>
+    public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool bShowWaitUI = false) where T : UIWindow, new()
+    {
+        string typeName = typeof(T).Name;
+        m_openers[typeof(T)] = () => ShowWindowAsync(onCreated, bShowWaitUI);
+        if (DUIDepend.IsForceSyncLoad(typeName))
+        {
+            if (ShowWindow<T>() is { } shown) onCreated?.Invoke(shown);
+        }
+        else if (m_typeToInst.GetValueOrDefault(typeName) is not T window) CreateAsync(new T(), onCreated, bShowWaitUI);
+        else if (window.IsInLoading) window.AddOnLoadingOverAction(() => onCreated?.Invoke(window));
+        else
+        {
+            ShowWindow(window);
+            onCreated?.Invoke(window);
+        }
+    }
+
+    void CreateAsync<T>(T window, Action<T>? onCreated, bool bShowWaitUI) where T : UIWindow, new()
+    {
+        var stack = GetUIWindowStack(window);
+        window.AllocWindowId();
+        Register(window);
+        stack.m_windowList.Add(window);
+        if (stack.m_windowList.Count > MostWindows) DLogger.Warning("too many windows, orders overlap: {0}", window.name);
+        if (bShowWaitUI) GameEvent.Get<ICommUI>().ShowAsyncWaitUI(window.name);
+        window.CreateUIAsync(UiTemplates.PathOf<T>(), CanvasTrans, root =>
+        {
+            if (!CreateOver(window, root)) return;
+            onCreated?.Invoke(window);
+            if (window.IsFreed) return;
+            stack.Resort(0);
+            stack.ShowTop();
+            m_sortStale = true;
+            if (bShowWaitUI) GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
+        });
+        if (window.IsFreed) Unregister(window);   // its template is missing: the next opening tries again
+    }
+
+    bool CreateOver(UIWindow window, Node root)
+    {
+        root.Name = window.name;
+        (root.AnchorLow, root.AnchorHigh, root.ExtraSize, root.Anchored) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        try
+        {
+            if (window.Create(this, root)) return true;
+        }
+        catch (Exception e) { Log.Fault(e, window.name); }
+        DLogger.Warning("window create failed, typeName:{0}", window.name);
+        GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
+        DestroyWindowObject(window);
+        EngineObject.Destroy(root);
+        return false;
+    }
+
+    /// <summary>At once; null when it cannot be created.</summary>
+    public T? ShowWindow<T>() where T : UIWindow, new()
+    {
+        if (m_typeToInst.GetValueOrDefault(typeof(T).Name) is not T window)
+        {
+            window = new T();
+            window.AllocWindowId();
+            Register(window);
+            if (UiTemplates.New(UiTemplates.PathOf<T>(), CanvasTrans) is not { } root)
+            {
+                Unregister(window);
+                DLogger.Warning("no window template: {0}", window.name);
+                return null;
+            }
+            if (!CreateOver(window, root)) return null;
+        }
+        ShowWindow(window);
+        return window;
+    }
+
+    /// <summary>To the top of its stack.</summary>
+    public void ShowWindow(UIWindow window)
+    {
+        var stack = GetUIWindowStack(window);
+        ResortLayerToStackTop(window);
+        stack.ShowTop();
+    }
+
+    public bool ResortLayerToStackTop(UIWindow window)
+    {
+        var stack = GetUIWindowStack(window);
+        int at = stack.Remove(window);
+        stack.m_windowList.Add(window);
+        stack.Resort(at);
+        m_sortStale = true;
+        return at >= 0;
+    }
+
+    // ---- finding
+    public void GetWindowAsync<T>(Action<T> onLoadingOver) where T : UIWindow
+    {
+        if (m_typeToInst.GetValueOrDefault(typeof(T).Name) is not T window) return;
+        if (window.IsInLoading) window.AddOnLoadingOverAction(() => onLoadingOver(window));
+        else onLoadingOver(window);
+    }
+
+    /// <summary>null also while it loads.</summary>
+    public T? GetWindow<T>() where T : UIWindow => m_typeToInst.GetValueOrDefault(typeof(T).Name) is T { IsInLoading: false } window ? window : null;
+    public UIWindow? GetUIWindowByType(string typeName) => m_typeToInst.GetValueOrDefault(typeName);
+    internal bool IsRegistered<T>() => m_typeToInst.ContainsKey(typeof(T).Name);
+    public bool CheckWindowValid<T>(bool needActive) where T : UIWindow => GetWindow<T>() is { IsDestroyed: false } window && (!needActive || window.Root.Shown);
+    public UIWindowStack GetUIWindowStack(UIWindow window) => m_listWindowStack[window.GetWindowType() == UIWindowType.WindowTop ? 1 : 0];
+
+    /// <summary>In order of their making. Not to be kept.</summary>
+    public IReadOnlyList<UIWindow> GetAllWindowList() => m_windows;
+
+    /// <summary>From the lowest to the highest. Not to be kept.</summary>
+    public IReadOnlyList<UIWindow> GetSortWindowList()
+    {
+        if (!m_sortStale) return m_sorted;
+        m_sortStale = false;
+        m_sorted.Clear();
+        m_sorted.AddRange(m_windows.OrderBy(window => window.SortingOrder));
+        return m_sorted;
+    }
+
+    public UIWindow? GetCurTopWindow() => GetSortWindowList().LastOrDefault();
+
+    /// <summary>The two highest, for reports.</summary>
+    public string GetLogReportWindowName() => string.Concat(GetSortWindowList().Reverse().Take(2).Select(window => $"[{window.name}]"));
+
+    void Register(UIWindow window)
+    {
+        m_typeToInst[window.name] = window;
+        m_windows.Add(window);
+        (m_ticked, m_sortStale) = (null, true);
+    }
+
+    void Unregister(UIWindow window)
+    {
+        if (m_typeToInst.GetValueOrDefault(window.name) == window) m_typeToInst.Remove(window.name);
+        m_windows.Remove(window);
+        GetUIWindowStack(window).Remove(window);
+        (m_ticked, m_sortStale) = (null, true);
+    }
+
+    // ---- closing
+    public void CloseWindow(UIWindow? window)
+    {
+        if (window == null || window.IsFreed) return;
+        var stack = GetUIWindowStack(window);
+        int at = stack.m_windowList.IndexOf(window);
+        DestroyWindowObject(window);
+        if (at >= 0) stack.Resort(at);
+        stack.ShowTop();
+    }
+
+    public void CloseWindow(string typeName) => CloseWindow(GetUIWindowByType(typeName));
+    public void CloseWindow<T>() where T : UIWindow => CloseWindow(typeof(T).Name);
+
+    /// <summary>At logout all; else those that do not outlive the start of a level.</summary>
+    public void CloseAllWindow(bool isLogout)
+    {
+        foreach (var stack in m_listWindowStack) stack.m_windowList.Clear();
+        foreach (var window in m_windows.ToArray())
+            if (isLogout || window.IsCanClear()) DestroyWindowObject(window);
+    }
+
+    /// <summary>All but the bottom one of the normal stack.</summary>
+    public void CloseAllTopWindow()
+    {
+        var windows = m_listWindowStack[0].m_windowList;
+        while (windows.Count > 1) CloseWindow(windows[^1]);
+    }
+
+    void DestroyWindowObject(UIWindow window)
+    {
+        Unregister(window);
+        window.Destroy();
+    }
+
+    // ---- frames
+    internal void Update()
+    {
+        foreach (var window in m_ticked ??= [.. m_windows])
+        {
+            if (window.IsDestroyed) continue;
+            try { window.Update(); }
+            catch (Exception e) { Log.Fault(e, window.name); }
+        }
+    }
+
+    /// <summary>The .ui files have been read again: opens every window anew, as its last opener did.</summary>
+    internal void Reopen()
+    {
+        var open = m_windows.Select(window => m_openers.GetValueOrDefault(window.GetType())).ToArray();
+        CloseAllWindow(true);
+        foreach (var opener in open) opener?.Invoke();
+    }
 }

@@ -1,7 +1,102 @@
 namespace GameLogic;
 
-public abstract class UIWindow
+public enum UIWindowType { WindowNormal = 0, WindowTop = 1, WindowModel = 2 }
+
+/// <summary>What lies behind a window and whether a tap on it closes the window.</summary>
+public enum ModalType { NormalType = 0, TransparentType = 1, NormalHaveClose = 2, TransparentHaveClose = 3, NoneType = 4 }
+
+/// <summary>A screen, dialog or popup: on one of the two stacks, with a canvas of its own.</summary>
+public abstract class UIWindow : UIWindowBase
 {
+    static readonly Color s_dim = new(0.016f, 0.055f, 0.086f, 0.75f), s_clear = new(0, 0, 0, 0.01f);
+    static uint m_nextWindowId;
+
+    Canvas? m_canvas;
+    uint m_windowId;
+
+    /// <summary>The stack neither shows nor hides this window.</summary>
+    protected bool m_ignoreStackTopShow;
+
+    public uint WindowId => m_windowId;
+    public override UIWindowBaseType BaseType => UIWindowBaseType.Window;
+
+    /// <summary>Hides every window below it in its stack.</summary>
+    public virtual bool IsFullScreen => false;
+    public virtual UIWindowType GetWindowType() => UIWindowType.WindowNormal;
+    public virtual ModalType GetModalType() => IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
+    /// <summary>The back key does not close it.</summary>
     public virtual bool IsFixedUI() => false;
-    public void Close() => UISys.Mgr.CloseWindow(this);
+    /// <summary>Goes when a level starts.</summary>
+    public virtual bool IsCanClear() => true;
+    public bool IgnoreStackTopShow() => m_ignoreStackTopShow;
+
+    internal void AllocWindowId()
+    {
+        if (m_nextWindowId == 0) m_nextWindowId = 1;
+        m_windowId = m_nextWindowId++;
+    }
+
+    internal bool Create(UIManager uiMgr, Node root)
+    {
+        if (IsCreated) return true;
+        if (!CreateBase(root)) return false;
+        if ((m_canvas = root.Get<Canvas>()) == null)
+        {
+            Destroy();
+            return false;
+        }
+        m_ownUIManager = uiMgr;
+        m_canvas.OwnOrder = true;
+        Root.Active = false;
+        Bind();
+        SetModalState(GetModalType());
+        if (LocalizationManager.Instance.NeedTranslate) TranslateSprites();
+        return true;
+    }
+
+    void TranslateSprites()
+    {
+        foreach (var image in Root.AllBelow<Image>())
+            if (image.Sprite is { } sprite && LocalizationManager.Instance.TryGetTranslateAtlas(sprite.Name, out string name) && name != "") image.Set(name);
+    }
+
+    void SetModalState(ModalType type)
+    {
+        if ((uint)type >= (uint)ModalType.NoneType) return;
+        var back = new Node("ModalSprite", Root) { Index = 0, AnchorLow = Vector2.Zero, AnchorHigh = Vector2.One, ExtraSize = Vector2.Zero };
+        var image = back.Add<Image>();
+        image.Color = type is ModalType.NormalType or ModalType.NormalHaveClose ? s_dim : s_clear;
+        if (type is not (ModalType.NormalHaveClose or ModalType.TransparentHaveClose)) return;
+        var button = back.Add<Button>();
+        button.Tint = false;
+        button.Clicked.Add(Close);
+    }
+
+    /// <summary>All canvases below keep their distance to the window's.</summary>
+    public int SortingOrder
+    {
+        get => m_canvas?.Order ?? 0;
+        set
+        {
+            if (m_canvas == null || m_canvas.Order == value) return;
+            int by = value - m_canvas.Order;
+            foreach (var canvas in Root.AllBelow<Canvas>())
+                if (canvas.OwnOrder) canvas.Order += by;
+            if (Visible) SortingOrderChanged();
+        }
+    }
+
+    public void Close()
+    {
+        if (UIMgr is not { } manager) return;
+        UiSounds.Back();
+        manager.CloseWindow(this);
+    }
+}
+
+/// <summary>A window whose class can be asked whether it is open.</summary>
+public abstract class UIWindowTpl<T> : UIWindow where T : UIWindow, new()
+{
+    /// <summary>True also while it loads.</summary>
+    public static bool HasInstance => UISys.Mgr.IsRegistered<T>();
 }

@@ -1,0 +1,33 @@
+using Engine;
+using ZylFixLib;
+using GameBase;
+using GameLogic;
+using GameNative;
+
+namespace Desktop.Game;
+
+/// <summary>Sets up what the game's logic stands on, starts it once, and hands it the escape key.</summary>
+sealed class GameMain : Component
+{
+    const int FrameRate = 45;
+
+    protected override void OnStart()
+    {
+        App.FrameRate = FrameRate;
+        ZylNativeMgr.Init();
+        BaseLibMgr.InitLib();
+        if (Assets.Load<byte[]>("Config/FixLibData/Fix64LutData") is { } tables) Fix64LutData.LoadLut(tables);
+        else
+        {
+            DBugly.ReportException("[FixedLib] LoadAsset fixedLib fail.", "no Config/FixLibData/Fix64LutData", Environment.StackTrace);
+            return;
+        }
+        Time.FixedStep = 1 / 60f;
+        ScriptApp.Instance.InitInGameMode();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Input.Pressed(Key.Escape)) SDKCallback.OnBackBtnClick();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+using GameBase;
+using GameLogic;
+
+namespace Desktop.Game;
+
+/// <summary>What the command line asks of the game, the server beside it, and the first scene.</summary>
+sealed class GameStart : IDisposable
+{
+    readonly ServerProcess? m_server;
+    readonly string? m_url;
+    readonly bool m_english, m_developer;
+
+    public GameStart(string[] args, string content)
+    {
+        string? Value(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+        m_english = (Value("--language") ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) != "zh";
+        m_developer = args.Contains("--developer");
+        m_url = Value("--server");
+        if (m_url != null) return;
+        string data = Value("--data") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "JadeAndInk");
+        string beside = Path.Combine(AppContext.BaseDirectory, "server", "LocalServer.dll");
+        string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
+        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english);
+    }
+
+    /// <summary>The server comes up while the window opens, so there is hardly anything left to wait for.</summary>
+    public void Open()
+    {
+        GameRuntime.IsDeveloper = m_developer;
+        ClientTables.Instance.English = m_english;
+        GameNative.BaseLibMgr.InitLib();
+        string config = Assets.Stream("Config.bytes") is { } bytes ? Encoding.UTF8.GetString(bytes) : "";
+        if (!BaseConfigInfo.Init(null, config, out string fault)) Log.Error("Config.bytes: " + fault);
+        if (m_english) BaseConfigInfo.LocalAreaType = LocalAreaType.US;
+        GameRuntime.ServerUrl = m_url ?? m_server?.Address ?? "";
+        WindowWords.Register();
+        if (m_server != null) Dev.Word("server", m_server.Say);
+        new Node("GameMain").Add<GameMain>();
+    }
+
+    public void Dispose() => m_server?.Dispose();
+}

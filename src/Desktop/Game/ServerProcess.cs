@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+
+namespace Desktop.Game;
+
+/// <summary>The world's server as a program of its own beside the game. It ends with the game, and comes back on the same ports when it dies.</summary>
+sealed class ServerProcess : IDisposable
+{
+    readonly string m_program, m_arguments;
+    readonly TaskCompletionSource<string?> m_address = new();
+    readonly int m_port = FreePort();
+    Process? m_process;
+    bool m_ended;
+
+    public ServerProcess(string program, string content, string data, bool english)
+    {
+        m_program = program;
+        m_arguments = $"\"{program}\" --port {m_port} --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}";
+        Start();
+    }
+
+    /// <summary>Waits until the server listens; null when it does not come up.</summary>
+    public string? Address => m_address.Task.Wait(TimeSpan.FromSeconds(15)) ? m_address.Task.Result : null;
+
+    /// <summary>A fault for tests, or whatever else the server understands.</summary>
+    public void Say(string line)
+    {
+        if (line == "kill") m_process?.Kill();
+        else m_process?.StandardInput.WriteLine(line);
+    }
+
+    void Start()
+    {
+        if (m_ended) return;
+        var process = new Process
+        {
+            StartInfo = new ProcessStartInfo(Environment.ProcessPath is { } host && host.EndsWith("dotnet") ? host : "dotnet", m_arguments)
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                UseShellExecute = false,
+            },
+            EnableRaisingEvents = true,
+        };
+        process.OutputDataReceived += (_, line) =>
+        {
+            if (line.Data != null && !m_address.TrySetResult(line.Data)) Log.Info("server: " + line.Data);
+        };
+        process.Exited += (_, _) =>
+        {
+            if (m_ended) return;
+            Log.Warning("the server ended and starts again");
+            Task.Delay(200).ContinueWith(_ => Start());
+        };
+        try
+        {
+            process.Start();
+            process.BeginOutputReadLine();
+            m_process = process;
+        }
+        catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            Log.Error($"cannot start {m_program}: {e.Message}");
+            m_address.TrySetResult(null);
+        }
+    }
+
+    /// <summary>Web services listen here, the game server on the next one.</summary>
+    static int FreePort()
+    {
+        while (true)
+        {
+            using var first = new TcpListener(IPAddress.Loopback, 0);
+            first.Start();
+            int port = ((IPEndPoint)first.LocalEndpoint).Port;
+            using var next = new TcpListener(IPAddress.Loopback, port + 1);
+            try
+            {
+                next.Start();
+                return port;
+            }
+            catch (SocketException) { }
+        }
+    }
+
+    public void Dispose()
+    {
+        m_ended = true;
+        if (m_process is not { HasExited: false } process) return;
+        process.StandardInput.Close();
+        if (!process.WaitForExit(2000)) process.Kill();
+    }
+}

@@ -1,0 +1,4 @@
+namespace GameBase;
+
+/// <summary>A label with icons among its words.</summary>
+public sealed class RichTextItem : Text;

@@ -1,0 +1,21 @@
+namespace GameLogic;
+
+/// <summary>Rules and help.</summary>
+public sealed partial class ZevevOvavRuleUI : PanelWindow
+{
+    protected override void OnCreate()
+    {
+        GameEvent.Get<IZevevOvavUI>().OnZevevOvavRuleUIShow();
+        GameEvent.Get<ICustomBossUI>().IsCustomBossModelDisplay(false);
+    }
+
+    public void InitContent(string content) => m_textContent.Set(content);
+    public void InitZevevOvavRule() => InitContent(Ui.GetText(ID_LABEL_XY_RULE_CONTENT));
+    public void InitWorldBossRule() => InitContent(Ui.GetText(ID_LABEL_WORLD_BOSS_RULE_TIP));
+
+    protected override void OnDestroy()
+    {
+        GameEvent.Get<IZevevOvavUI>().OnZevevOvavRuleUIClose();
+        GameEvent.Get<ICustomBossUI>().IsCustomBossModelDisplay(true);
+    }
+}

@@ -1,0 +1,150 @@
+namespace GameLogic;
+
+public abstract partial class UIWindowBase
+{
+    static readonly List<UIWindowBase> s_stale = [];
+
+    readonly List<IDisposable> m_owned = [];
+    List<Run>? m_runs;
+    UiFields? m_fields;
+    bool m_refresh;
+
+    /// <summary>The text on the first line of its .ui class.</summary>
+    public string Caption { get; private set; } = "";
+
+    void ReadFields()
+    {
+        m_fields = Root.Get<UiFields>();
+        Caption = m_fields?.Caption ?? "";
+    }
+
+    /// <summary>For the generated ScriptGenerator: the component on a named node, a widget over it or the rows in it.</summary>
+    protected T Bind<T>(string field) where T : class
+    {
+        var node = m_fields?.Find(field) ?? throw new InvalidOperationException($"{name} has no node {field}: build the program anew, or mend its .ui file");
+        if ((node as T ?? node.Get<T>()) is { } found) return found;
+        var part = Activator.CreateInstance<T>();
+        if (part is UIWindowWidget widget) widget.Create(this, node, node.Active);
+        else if (part is IRows rows) rows.Over(this, node);
+        else throw new InvalidOperationException($"{name}.{field} is no {typeof(T).Name}");
+        return part;
+    }
+
+    // ---- what is heard ends with the window
+    protected void On(EventId id, Action handler) => AddUIEvent(id, handler);
+    protected void On<A>(EventId<A> id, Action<A> handler) => AddUIEvent(id, handler);
+    protected void On<A, B>(EventId<A, B> id, Action<A, B> handler) => AddUIEvent(id, handler);
+    protected void On<A, B, C>(EventId<A, B, C> id, Action<A, B, C> handler) => AddUIEvent(id, handler);
+    protected void On<A, B, C, D>(EventId<A, B, C, D> id, Action<A, B, C, D> handler) => AddUIEvent(id, handler);
+
+    /// <summary>These events ask for a refresh.</summary>
+    protected void RefreshOn(params AnyEvent[] ids)
+    {
+        foreach (var id in ids) AddUIEvent(id, id.Bare(RefreshLater));
+    }
+
+    /// <summary>Draws everything from the managers: before the first showing and when asked for, once a frame, never while hidden.</summary>
+    public virtual void Refresh() { }
+
+    public void RefreshLater()
+    {
+        if (m_refresh) return;
+        m_refresh = true;
+        s_stale.Add(this);
+    }
+
+    bool Seen => m_visible && (m_parent?.Seen ?? true);
+
+    /// <summary>After the late update, before layout. A refresh may make rows, whose turn comes in the same round.</summary>
+    internal static void RunRefreshes()
+    {
+        for (int i = 0; i < s_stale.Count; i++)
+        {
+            var window = s_stale[i];
+            if (window.IsFreed || window.IsDestroyed)
+            {
+                s_stale.RemoveAt(i--);
+                continue;
+            }
+            if (!window.Seen) continue;
+            s_stale.RemoveAt(i--);
+            window.m_refresh = false;
+            Guard.Call(window.Refresh, window.name);
+        }
+    }
+
+    void ShowChanged()
+    {
+        if (m_visible) RefreshLater();
+        else EndRuns();
+    }
+
+    // ---- sequences and other things that end with the window
+    sealed class Run(IEnumerator<float> steps, Node? mask)
+    {
+        public readonly IEnumerator<float> Steps = steps;
+        public readonly Node? Mask = mask;
+        public float Left;
+    }
+
+    /// <summary>Disposed with the window.</summary>
+    protected void Own(IDisposable thing) => m_owned.Add(thing);
+
+    /// <summary>A sequence of waits in seconds; the mask is up while it runs. Ends early when the window is hidden.</summary>
+    protected void RunSteps(IEnumerable<float> steps, Node? mask = null)
+    {
+        var run = new Run(steps.GetEnumerator(), mask);
+        mask?.Show(true);
+        (m_runs ??= []).Add(run);
+        MarkListChanged();
+        Step(run, 0);
+    }
+
+    bool StepRuns()
+    {
+        if (m_runs is not { Count: > 0 }) return false;
+        foreach (var run in m_runs.ToArray()) Step(run, Time.Delta);
+        return true;
+    }
+
+    void Step(Run run, float seconds)
+    {
+        run.Left -= seconds;
+        try
+        {
+            while (run.Left <= 0)
+            {
+                if (!run.Steps.MoveNext())
+                {
+                    End(run);
+                    return;
+                }
+                run.Left += run.Steps.Current;
+            }
+        }
+        catch (Exception e)
+        {
+            Log.Fault(e, name);
+            End(run);
+        }
+    }
+
+    void End(Run run)
+    {
+        if (m_runs?.Remove(run) != true) return;
+        run.Mask?.Show(false);
+        Guard.Call(run.Steps.Dispose, name);
+    }
+
+    void EndRuns()
+    {
+        while (m_runs is { Count: > 0 } runs) End(runs[^1]);
+    }
+
+    void EndOwned()
+    {
+        EndRuns();
+        foreach (var thing in m_owned) thing.Dispose();
+        m_owned.Clear();
+    }
+}

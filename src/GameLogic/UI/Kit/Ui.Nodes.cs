@@ -1,0 +1,100 @@
+namespace GameLogic;
+
+public static partial class Ui
+{
+    static Node At(EngineObject on) => on as Node ?? ((Component)on).Node;
+
+    public static void Show(this EngineObject on, bool show) => At(on).Active = show;
+    public static void MoveTo(this EngineObject on, float x, float y) => At(on).Need<UiBox>().Moved = new(x, y);
+
+    /// <summary>What a tap does, in place of what it did.</summary>
+    public static void Click(this EngineObject on, Action? action)
+    {
+        var clicked = Pressed(on).Clicked;
+        clicked.Clear();
+        if (action == null) return;
+        clicked.Add(UiSounds.Click);
+        clicked.Add(action);
+    }
+
+    /// <summary>True once the press has lasted that long, false when it ends.</summary>
+    public static void Hold(this EngineObject on, Action<bool> held, float seconds = 0.5f)
+    {
+        var button = Pressed(on);
+        button.durationThreshold = seconds;
+        button.onLongPress.Clear();
+        button.onLongPressCancel.Clear();
+        button.onLongPress.Add(() => held(true));
+        button.onLongPressCancel.Add(() => held(false));
+    }
+
+    static ZylButton Pressed(EngineObject on)
+    {
+        var node = At(on);
+        if (node.Get<Graphic>() == null) node.Add<UiTouch>();
+        return node.Need<ZylButton>();
+    }
+
+    /// <summary>A look only: a grey button still takes clicks.</summary>
+    public static void Gray(this EngineObject on, bool gray)
+    {
+        foreach (var image in At(on).AllBelow<Image>()) UISpriteHelper.Instance.SetGray(image, gray);
+    }
+
+    public static void Set(this Image image, string sprite) => UISpriteHelper.Instance.SetSprite(image, sprite, false);
+
+    public static void Set(this Button button, string sprite)
+    {
+        if (button.Node.Get<Image>() is { } image) image.Set(sprite);
+    }
+
+    public static void Set(this Text label, string text) => label.Content = text;
+    public static void Set(this Text label, long number) => label.Content = number.ToString(s_inv);
+    public static void Set(this Text label, TextDefine id, params object[] args) => label.Content = GetText(id, args);
+
+    public static void SetOrHide(this Text label, string? text)
+    {
+        label.Show(text != null);
+        label.Content = text ?? "";
+    }
+
+    // ---- countdowns: one list for all labels, looked at once a second
+    sealed record Clock(Text Label, long End, Func<long, string> Show, Action Over);
+
+    static readonly List<Clock> s_clocks = [];
+    static long s_second;
+
+    /// <summary>By the server's clock; at the end `over`, else the text that says so.</summary>
+    public static void CountDown(this Text label, long? end, Func<long, string> show, Action? over = null)
+    {
+        s_clocks.RemoveAll(clock => ReferenceEquals(clock.Label, label));
+        if (end is not { } at) return;
+        var clock = new Clock(label, at, show, over ?? (() => label.Set(ID_LABEL_WELFARE_ACTIVE_TIME_END)));
+        if (Tick(clock, TimeUtil.GetServerSeconds())) s_clocks.Add(clock);
+    }
+
+    /// <summary>Running countdowns, for tests that look for forgotten ones.</summary>
+    public static int Clocks => s_clocks.Count(clock => clock.Label != null);
+
+    internal static void TickClocks()
+    {
+        long now = TimeUtil.GetServerSeconds();
+        if (now == s_second) return;
+        s_second = now;
+        for (int i = s_clocks.Count - 1; i >= 0 && i < s_clocks.Count; i--)
+            if (s_clocks[i] is var clock && !Tick(clock, now)) s_clocks.Remove(clock);
+    }
+
+    /// <summary>False when it is over.</summary>
+    static bool Tick(Clock clock, long now)
+    {
+        if (clock.Label == null) return false;
+        if (clock.End > now)
+        {
+            clock.Label.Content = clock.Show(clock.End - now);
+            return true;
+        }
+        Guard.Call(clock.Over, clock.Label.Name);
+        return false;
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace GameLogic;
+
+public static partial class Ui
+{
+    static readonly CultureInfo s_inv = CultureInfo.InvariantCulture;
+
+    public static string GetText(TextDefine id, params object[] args)
+        => args.Length == 0 ? TextConfigMgr.Instance.GetText(id) : TextConfigMgr.Instance.GetText(id, Array.ConvertAll(args, Plain));
+
+    /// <summary>A float prints 7 digits, a double 15.</summary>
+    static object Plain(object value) => value switch
+    {
+        float f => f.ToString("G7", s_inv),
+        double d => d.ToString("G15", s_inv),
+        _ => value,
+    };
+
+    /// <summary>3/5 in the colour of enough or short.</summary>
+    public static string HaveNeed(long have, long need) => GetText(have >= need ? ID_LABEL_WUXUE_ITEM_ENOUGH_RGB : ID_LABEL_WUXUE_ITEM_NOT_ENOUGH_RGB, have, need);
+
+    /// <summary>0 to 1, also for 0 of 0.</summary>
+    public static float Ratio(double part, double whole) => whole > 0 ? (float)Math.Clamp(part / whole, 0, 1) : 0;
+
+    /// <summary>For labels that read tags.</summary>
+    public static string SafeName(string name) => name.Replace("<", "<\u200b");
+
+    public static string AttrValue(ResAttrImpactData a, AttrStyle? style = null) => (style ?? AttrStyle.Common).Write(a);
+}
+
+/// <summary>How a time left is written.</summary>
+public static class TimeLeft
+{
+    public static string Auto(long seconds) => TimeUtil.GetFormatTimeAuto(seconds, " : ");
+    public static string Chinese(long seconds) => TimeUtil.GetFormatTime(seconds, FormatTimeType.ChineseDayHourMinSecType, " : ");
+    public static Func<long, string> In(TextDefine text, Func<long, string> format) => seconds => Ui.GetText(text, format(seconds));
+}
+
+/// <summary>How an attribute value is written.</summary>
+/// <param name="ByTable">A percentage if the table says so.</param>
+/// <param name="ByAddType">A percentage unless it is added flat.</param>
+/// <param name="Percent">Format of the value times 100.</param>
+/// <param name="Flat">Rounding of other values; null: none.</param>
+/// <param name="Plus">"+" before gains.</param>
+public sealed record AttrStyle(bool ByTable = true, bool ByAddType = true, string Percent = "0.##", MidpointRounding? Flat = MidpointRounding.ToNegativeInfinity, bool Plus = false)
+{
+    public static readonly AttrStyle Common = new();
+
+    internal string Write(ResAttrImpactData a)
+    {
+        decimal value = (decimal)a.Value;   // 7 digits: 0.12345f is 0.12345
+        bool percent = ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1 || ByAddType && a.AddType != 1;
+        string text = percent
+            ? (value * 100).ToString(Percent, CultureInfo.InvariantCulture) + "%"
+            : (Flat is { } round ? Math.Round(value, round) : value).ToString("0.######", CultureInfo.InvariantCulture);
+        return Plus && value > 0 ? "+" + text : text;
+    }
+}

@@ -1,0 +1,32 @@
+namespace GameLogic;
+
+/// <summary>A tab of a window's table; a closed function gets none.</summary>
+public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? Red)
+{
+    internal abstract void Bind(SwitchPageMgr pages);
+}
+
+public sealed record Tab<P>(int Id, TextDefine Text, FuncType Func = 0, Func<bool>? Red = null) : Tab(Id, Text, Func, Red) where P : ChildPageBase, new()
+{
+    internal override void Bind(SwitchPageMgr pages) => pages.BindChildPage<P>(Id, Text);
+}
+
+/// <summary>A window's tabs from one table. Made in OnCreate.</summary>
+public sealed class Tabs : SwitchPageMgr
+{
+    readonly Tab[] m_tabs;
+
+    public Tabs(UIWindowBase owner, Node tabs, Node pages, int first, params Tab[] table) : base(tabs, pages, owner)
+    {
+        m_tabs = [.. table.Where(tab => tab.Func == 0 || FuncOpenMgr.Instance.CheckFuncOpen(tab.Func, false))];
+        foreach (var tab in m_tabs) tab.Bind(this);
+        if (m_tabs.Length > 0) CreatTabByType<SwitchTabItem>(m_tabs.Any(tab => tab.Id == first) ? first : m_tabs[0].Id);
+        RefreshDots();
+    }
+
+    public void RefreshDots()
+    {
+        foreach (var tab in m_tabs)
+            if (tab.Red != null) SetTabRedNode(tab.Id, tab.Red());
+    }
+}

@@ -1,0 +1,9 @@
+namespace GameLogic;
+
+/// <summary>All controllers, in the order in which they hear an event that several of them listen to.</summary>
+static class UiControllers
+{
+    public static void RegistAll(UISys sys)
+    {
+    }
+}
