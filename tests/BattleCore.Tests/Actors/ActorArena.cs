@@ -1,4 +1,3 @@
-using System.Reflection;
 using BattleCore.Tests.Base;
 using ProtoBase;
 using ZylFixLib;
@@ -11,18 +10,18 @@ internal sealed class ActorArena
     public const uint MonsterId = 101;
     public const uint WeaponId = 1;
 
-    private readonly TestHost m_host = TestHost.Register();
     private uint m_frame;
 
+    public readonly TestHost Host = TestHost.Register();
     public readonly BattleContext Context;
     public readonly Battle Battle;
     public readonly TestLevel Level;
 
     public ActorArena(int seed = 1, params ProtoBaseStruct[] rows)
     {
-        ForgetTables();
+        TestTables.ForgetAll();
         foreach (IGrouping<Type, ProtoBaseStruct> table in DefaultRows().Concat(rows).GroupBy(row => row.GetType()))
-            m_host.Tables[table.Key.Name] = WriteTable(table.ToList());
+            Host.Tables[table.Key.Name] = WriteTable(table.ToList());
         Context = BattleCoreMgr.CreateContext(30, seed, 0);
         Battle = BattleCoreMgr.CreateBattle(Context)!;
         Context.input = new BattleRuntimeInput();
@@ -125,16 +124,6 @@ internal sealed class ActorArena
         foreach (ProtoBaseStruct row in rows)
             row.pack(to, 0, new PbStack());
         return to.getBeginPtr()![..to.getUsedSize()];
-    }
-
-    /// <summary>Tables are read once in a process; each test brings its own.</summary>
-    private static void ForgetTables()
-    {
-        foreach (Type type in typeof(BattleCoreMgr).Assembly.GetTypes())
-        {
-            if (!type.ContainsGenericParameters && type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(FSingleton<>))
-                parent.GetField("sInstance", BindingFlags.Static | BindingFlags.NonPublic)!.SetValue(null, null);
-        }
     }
 
     internal sealed class TestLevel(BattleContext context) : BattleLevelLogic(context)
