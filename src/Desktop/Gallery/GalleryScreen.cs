@@ -18,6 +18,11 @@ static class GalleryScreen
         canvas.Camera = camera;
 
         var frame = new Node("Gallery", canvas.Node) { ExtraSize = new(640, 1138) };
+        if (Assets.Load<Sprite>("UI/Places/hub") is { } place)
+        {
+            var view = Make.Box(frame, "place", 0, 0, 640, 1138).Add<Image>();
+            view.Sprite = place;
+        }
         Make.Part(frame, "window", 22, 46, 596, 1066, catches: true);
         Make.Part(frame, "title-ribbon", 174, 18, 292, 62);
         Make.Title(frame, "画廊 Gallery", 174, 18, 292, 54, 27);
