@@ -50,9 +50,9 @@ public class BulletTests
     }
 
     [Theory]
-    [InlineData(20, 1.0)]
-    [InlineData(4, 0.4)]
-    public void AnArcComesDownAtItsDestination(int maxHeight, double firstRise)
+    [InlineData(20, 10)]
+    [InlineData(4, 4)]
+    public void AnArcComesDownAtItsDestination(int maxHeight, int upwardSpeed)
     {
         var bullet = new SkillElemBullet();
         bullet.m_bulletData.m_hasGravity = true;
@@ -61,12 +61,10 @@ public class BulletTests
         using var arena = new Arena((1, Cast(FP.One, At(FP.Zero, bullet))));
         arena.Host.SetParam(FuncIdDef.BulletMaxFlyHeight, maxHeight);
         arena.Add(ActorEntitySide.SideAtk, 0, 0).SkillCaster!.PlaySkill(1, null, false, true, false);
-        FP start = arena.Bullets[0].transform.position.y;
-        arena.Run(3);
-        // The first three steps rise by a tenth of the upward speed, less what gravity has taken.
-        double gravity = maxHeight == 4 ? 8 : 20;
-        Assert.Equal(firstRise - gravity * 3 / 900, (float)(arena.Bullets[0].transform.position.y - start), 2);
-        arena.Run(27);
+        var start = arena.Bullets[0].transform.position;
+        arena.Step();
+        Assert.Equal(start + new TSVector(0, upwardSpeed, 10) * arena.Context.deltaTime, arena.Bullets[0].transform.position);
+        arena.Run(29);
         Assert.InRange((float)arena.Bullets[0].transform.position.z, 9.9f, 10.1f);
     }
 
