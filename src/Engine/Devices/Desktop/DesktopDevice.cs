@@ -149,6 +149,7 @@ sealed unsafe class DesktopDevice : IDevice, IDisposable
         if (!drawing) Begin();
         drawing = false;
         Raylib.SwapScreenBuffer();
+        input.Look(surface);
         figures.Measure((float)Stopwatch.GetElapsedTime(begun).TotalSeconds);
     }
 

@@ -21,26 +21,47 @@ sealed class DesktopInput
     readonly StringBuilder typed = new();
     readonly HashSet<Key> held = [];
     readonly Dictionary<int, Vector2> pointers = [];
+    readonly Queue<(bool Down, Vector2 At)> presses = new();
     InputState last = new(false, new HashSet<Key>(), "", new Dictionary<int, Vector2>(), default, default, 0);
+    bool pressed, down;
+    float wheel;
+
+    /// <summary>The library forgets what began and ended between two looks, so it is asked twice in a frame; a tap of a touch pad is that short.</summary>
+    public void Look(Surface surface)
+    {
+        Raylib.PollInputEvents();
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            if (Rune.IsValid(letter)) typed.Append(new Rune(letter).ToString());
+        for (var tapped = Raylib.GetKeyPressed(); tapped != 0; tapped = Raylib.GetKeyPressed())
+            foreach (var (key, from) in keys)
+                if ((int)from == tapped) held.Add(key);
+        wheel += Raylib.GetMouseWheelMove();
+        bool now = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (now == pressed) return;
+        pressed = now;
+        presses.Enqueue((now, Place(Raylib.GetMousePosition(), surface)));
+    }
 
     public InputState Read(Surface surface)
     {
-        Raylib.PollInputEvents();
-        held.Clear();
+        Look(surface);
         foreach (var (key, from) in keys)
             if (Raylib.IsKeyDown(from)) held.Add(key);
-        typed.Clear();
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            if (Rune.IsValid(letter)) typed.Append(new Rune(letter).ToString());
 
+        // one press or release a frame, so that none is lost to the widgets
         var mouse = Place(Raylib.GetMousePosition(), surface);
+        if (presses.TryDequeue(out var change)) (down, mouse) = change;
         pointers.Clear();
-        if (Raylib.IsMouseButtonDown(MouseButton.Left)) pointers.Add(0, mouse);
+        if (down) pointers.Add(0, mouse);
         for (var i = 0; i < Raylib.GetTouchPointCount(); i++) pointers.TryAdd(Raylib.GetTouchPointId(i) + 1, Place(Raylib.GetTouchPosition(i), surface));
 
-        var (closing, pad, wheel) = ((bool)Raylib.WindowShouldClose(), Pad(), Raylib.GetMouseWheelMove());
-        if (closing == last.Closing && typed.Length == 0 && last.Typed.Length == 0 && mouse == last.Mouse && pad == last.Pad && wheel == last.Wheel && SameHeld() && SamePointers()) return last;
-        return last = new(closing, SameHeld() ? last.Keys : new HashSet<Key>(held), typed.ToString(), new Dictionary<int, Vector2>(pointers), mouse, pad, wheel);
+        var (closing, pad) = ((bool)Raylib.WindowShouldClose(), Pad());
+        var same = closing == last.Closing && typed.Length == 0 && last.Typed.Length == 0 && mouse == last.Mouse && pad == last.Pad && wheel == last.Wheel && SameHeld() && SamePointers();
+        if (!same) last = new(closing, SameHeld() ? last.Keys : new HashSet<Key>(held), typed.ToString(), new Dictionary<int, Vector2>(pointers), mouse, pad, wheel);
+        typed.Clear();
+        held.Clear();
+        wheel = 0;
+        return last;
     }
 
     bool SameHeld() => last.Keys.Count == held.Count && ((HashSet<Key>)last.Keys).SetEquals(held);
