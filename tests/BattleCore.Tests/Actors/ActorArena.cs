@@ -83,6 +83,14 @@ internal sealed class ActorArena
 
     public static FuncParamConfig Param(FuncIdDef id, FP value) => new() { FuncID = (int)id, FuncVal = value };
 
+    public static AITaskConfig Task(uint id, AITaskType type, uint[] children, params FP[] param)
+    {
+        var row = new AITaskConfig { ID = id, Type = (uint)type };
+        children.CopyTo(row.SubAIList, 0);
+        param.CopyTo(row.Param, 0);
+        return row;
+    }
+
     private static IEnumerable<ProtoBaseStruct> DefaultRows()
     {
         yield return Param(FuncIdDef.MaleDefaultBodyID, 1);

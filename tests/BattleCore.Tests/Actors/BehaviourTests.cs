@@ -2,6 +2,7 @@ using BattleCore.Physics2D;
 using ProtoBase;
 using Xunit;
 using ZylFixLib;
+using static BattleCore.Tests.Actors.ActorArena;
 
 namespace BattleCore.Tests.Actors;
 
@@ -118,12 +119,4 @@ public class BehaviourTests
 
     private static ActorArena Arena(params ProtoBaseStruct[] rows) => new(3,
         [.. rows, new MonsterCfg { MonsterID = Monster, ModelID = 1, Hp = 100, HpCount = 1, MoveSpeed = 2, AITaskID = Root }]);
-
-    private static AITaskConfig Task(uint id, AITaskType type, uint[] children, params FP[] param)
-    {
-        var row = new AITaskConfig { ID = id, Type = (uint)type };
-        children.CopyTo(row.SubAIList, 0);
-        param.CopyTo(row.Param, 0);
-        return row;
-    }
 }

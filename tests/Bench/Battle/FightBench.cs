@@ -3,6 +3,7 @@ using BattleCore;
 using BattleCore.Tests.Actors;
 using BattleCore.Tests.Skills;
 using ZylFixLib;
+using static BattleCore.Tests.Actors.ActorArena;
 
 /// <summary>A crowd that chases, pushes and shoots at four players, as fast as it goes.</summary>
 static class FightBench
@@ -59,12 +60,4 @@ static class FightBench
     }
 
     static SkillAttrDamageData Damage() => new() { AttrType = (int)SkillAttrDamageType.ATTR_TYPE_DMG_WEAPON, Param1 = 1 };
-
-    static AITaskConfig Task(uint id, AITaskType type, uint[] children, params FP[] param)
-    {
-        var row = new AITaskConfig { ID = id, Type = (uint)type };
-        children.CopyTo(row.SubAIList, 0);
-        param.CopyTo(row.Param, 0);
-        return row;
-    }
 }
