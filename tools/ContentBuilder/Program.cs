@@ -1,6 +1,7 @@
 using System.Globalization;
 using ContentBuilder.Core;
 using ContentBuilder.Figures;
+using ContentBuilder.Maps;
 using ContentBuilder.Pictures;
 
 if (args is ["sheet", var sheet, var zoom, ..])
@@ -13,11 +14,17 @@ if (args is ["figures", var root, var figures, var clip, ..])
     FigureSheet.Write(new(root), figures, clip, args[4..]);
     return 0;
 }
+if (args is ["maps", var home, var maps, var row, ..])
+{
+    MapSheet.Write(new(home), maps, float.Parse(row, CultureInfo.InvariantCulture), args[4..]);
+    return 0;
+}
 if (args.Length < 2)
 {
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
     Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
     Console.Error.WriteLine("       ContentBuilder figures ROOT FILE.png CLIP [NAME ...]  shows figures");
+    Console.Error.WriteLine("       ContentBuilder maps ROOT FILE.png ROW MAP ...         shows maps");
     return 2;
 }
 

@@ -161,6 +161,34 @@ sealed class Sculptor(float detail)
         static float Round(float radius, float beyond) => radius * MathF.Sqrt(MathF.Max(0, 1 - beyond * beyond));
     }
 
+    /// <summary>Sharp edges, flat faces.</summary>
+    public void Block(Vector3 center, Vector3 half, Vector3 color, Vector3? top = null) => Grid(4, 3, (u, v) =>
+    {
+        int corner = (int)MathF.Round(u * 4) % 4, row = (int)MathF.Round(v * 3);
+        float y = row < 2 ? -1 : 1;
+        return center + half * (row is 0 or 3 ? new(0, y, 0) : new Vector3(corner is 0 or 3 ? -1 : 1, y, corner < 2 ? -1 : 1));
+    }, (_, v) => v > 0.9f ? top ?? color * 1.12f : color, facets: true, fixedU: true, fixedV: true);
+
+    /// <summary>A surface seen from one side only.</summary>
+    public void Sheet(int countU, int countV, Func<float, float, Vector3> position, Func<float, float, Vector3> color)
+    {
+        const float thin = 0.01f;
+        // there and back, so that it closes
+        Grid(countU * 2 + 2, countV, (u, v) => u <= 0.5f ? position(u * 2, v) : position(2 - u * 2, v) - new Vector3(0, thin, 0), (u, v) => color(u <= 0.5f ? u * 2 : 2 - u * 2, v), fixedV: true);
+    }
+
+    /// <summary>A six-cornered dab with a normal of its own, seen from both sides.</summary>
+    public void Leaf(Vector3 center, Vector3 sideX, Vector3 sideY, Vector3 normal, Vector3 color)
+    {
+        int first = m_corners.Count;
+        for (int i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+            m_corners.Add(new() { Position = center + sideX * cos + sideY * sin, Normal = normal, OutlineNormal = normal, Color = Vector3.Clamp(color, Vector3.Zero, Vector3.One), Material = (byte)Stuff, Node = (byte)Node });
+        }
+        for (int i = 1; i < 5; i++) m_triangles.AddRange([first, first + i, first + i + 1, first, first + i + 1, first + i]);
+    }
+
     public void Ring(Vector3 center, float radius, float thick, Vector3 color, int countU = 12, int countV = 5, float high = 1, float deep = 1) => Grid(countU, countV, (u, v) =>
     {
         var (sinA, cosA) = MathF.SinCos(u * MathF.Tau);

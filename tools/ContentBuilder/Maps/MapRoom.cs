@@ -1,0 +1,123 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using ContentBuilder.Core;
+using ContentBuilder.Figures;
+using ContentBuilder.Pictures;
+
+namespace ContentBuilder.Maps;
+
+sealed record Prop(string Name, FigureLine Line, List<(float X, float Row, float Size)> Places);
+
+/// <summary>
+/// Places to fight in, from content/maps: the line "ground" says how the ground looks, each further line is a prop with
+/// at=x,row[,size];... A size below 0 mirrors it.
+/// </summary>
+sealed class MapRoom : IRoom
+{
+    const string Folder = "content/maps", Target = "Map/Demo/";
+
+    /// <summary>Maps hang under a node that stretches depth, so that a row is as high on the screen as a column is wide.</summary>
+    const float RowLength = 1.23f, GateRow = 11.9f, NpcRow = 4;
+
+    public string Name => "Maps";
+
+    public IEnumerable<Job> Jobs(Sources sources)
+    {
+        string[] code = ["tools/ContentBuilder/Pictures", "tools/ContentBuilder/Figures", "tools/ContentBuilder/Landscapes/Noise.cs"];
+        foreach (string file in sources.Find(Folder, "*.txt"))
+            yield return new($"Maps {Path.GetFileNameWithoutExtension(file)}", [file, .. code], output => Write(output, file, sources.Lines(file)), 12);
+    }
+
+    static void Write(Output output, string file, string[] lines)
+    {
+        string map = Path.GetFileNameWithoutExtension(file);
+        var (ground, props) = Read(file, lines);
+        var pictures = props.AsParallel().AsOrdered().Select(p => new PropPicture(p.Name, p.Line)).ToDictionary(p => p.Part.Name);
+        new Atlas([.. pictures.Values.Select(p => p.Part)]).Write(output, $"{Target}{map}-props", (name, _) => pictures[name].Paint(), false, pictures.Keys.Select(n => (n, n)));
+        using (var bitmap = ground.Paint(props)) output.Write($"Resources/{Target}{map}-ground.jpg", Encode.Jpeg(bitmap));
+        output.Write($"Resources/{Target}{map}.node", Template(map, ground.Air, props, pictures));
+    }
+
+    public static (Ground Ground, List<Prop> Props) Read(string file, string[] lines)
+    {
+        Ground? ground = null;
+        var props = new List<Prop>();
+        var colors = new Dictionary<string, string>();
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string text = lines[i].Split("//")[0].Trim();
+            if (text == "") continue;
+            var line = new FigureLine(file, i + 1, text, colors);
+            if (line.Key == "ground") ground = new(line);
+            else props.Add(new($"{line.Key}{props.Count}", line, Places(line)));
+        }
+        return (ground ?? throw new ContentException(file, 1, "the line 'ground' is missing"), props);
+    }
+
+    static List<(float, float, float)> Places(FigureLine line)
+    {
+        var places = new List<(float, float, float)>();
+        foreach (string place in line.Word("at").Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] words = place.Split(',');
+            float[] n = new float[words.Length];
+            for (int i = 0; i < n.Length; i++) if (!float.TryParse(words[i], CultureInfo.InvariantCulture, out n[i])) throw line.Fault($"'{words[i]}' is no number");
+            places.Add(n.Length switch { 2 => (n[0], n[1], 1), 3 => (n[0], n[1], n[2]), _ => throw line.Fault("at=x,row[,size];...") });
+        }
+        return places.Count > 0 ? places : throw line.Fault("where does it stand? at=x,row[,size];...");
+    }
+
+    static string Template(string map, string air, List<Prop> props, Dictionary<string, PropPicture> pictures)
+    {
+        var text = new StringBuilder(map).Append('\n');
+        void Line(int depth, string content) => text.Append(' ', depth * 2).Append(content).Append('\n');
+
+        float scale = 100f / Ground.Cell;
+        Line(1, $"Ground LocalEuler=(90,0,0) LocalScale=({N(scale)},{N(scale)},1) | SpriteView Sprite=@{Target}{map}-ground SortingLayer=MapBackground");
+        if (air != "") Line(1, $"Air | ParticleView Recipe=@Effect/Map/{air}-1 Order=50");
+        Line(1, "Props");
+        foreach (var prop in props.Where(p => p.Line.Key is not ("gate" or "barrier")))
+            foreach (var place in prop.Places) Stand(2, prop, place);
+        Line(1, "Gate");
+        foreach (string state in (string[])["gateopen", "gateclose"])
+        {
+            Line(2, $"{state} Active={(state == "gateclose" ? "true" : "false")}");
+            foreach (var prop in props.Where(p => p.Line.Key == "gate" || p.Line.Key == "barrier" && state == "gateclose"))
+                foreach (var place in prop.Places) Stand(3, prop, place);
+        }
+        Line(1, "Collider");
+        Line(2, $"GateOpen Active=false LocalPosition=(0,0,{N(GateRow)}) | BoxShape Size=(2,2,1) Trigger=true");
+        Line(2, $"GateClose LocalPosition=(0,0,{N(GateRow)}) | BoxShape Size=(2.2,2,0.8)");
+        Line(2, $"Npc LocalPosition=(0,0,{N(NpcRow)}) | BoxShape Size=(1.5,2,1.5) Trigger=true");
+        Line(1, "Icon");
+        Line(2, $"BossIcon LocalPosition=(0,2.6,{N(GateRow)})");
+        Line(3, $"bossicon {Facing(1, 1)} | SpriteView Order=2");
+        Line(2, $"LevelIcon LocalPosition=(0,2.75,{N(GateRow - 0.3f)})");
+        Line(3, $"Text {Facing(1, 1)} | TextView Height=0.36 Color=#FFE9A6 Order=2");
+        Line(3, $"zd_tongguan Active=false {Facing(0.7f, 0.7f)} | SpriteView Sprite=@UI/Icons/medal-1 Order=2");
+        Line(1, $"EndPos Active=false LocalPosition=(0,0,{N(-GateRow)})");
+        return text.ToString();
+
+        void Stand(int depth, Prop prop, (float X, float Row, float Size) place)
+        {
+            var middle = pictures[prop.Name].Middle;
+            float size = MathF.Abs(place.Size), pixel = 100 / PropPicture.Unit * size;
+            Line(depth, $"{prop.Line.Key} LocalPosition=({N(place.X)},0,{N(place.Row)}) {Facing(MathF.Sign(place.Size) * pixel, pixel)}");
+            Line(depth + 1, $"picture {In(middle)} | SpriteView Sprite=@{Target}{map}-props/{prop.Name}");
+            if (Props.LightOf(prop.Line.Key) is { } light) Line(depth + 1, $"light {In(PropPicture.Seen(light))} | ParticleView Recipe=@Effect/Map/lamp-1 Order=1");
+        }
+    }
+
+    static string In(Vector2 place) => $"LocalPosition=({N(place.X * PropPicture.Unit / 100)},{N(place.Y * PropPicture.Unit / 100)},0)";
+
+    /// <summary>Turned towards the battle's camera, which looks down by 54.4 degrees, whatever the stretched rows do to it.</summary>
+    static string Facing(float scaleX, float scaleY)
+    {
+        const float up = 0.5821f, away = 0.8131f / RowLength;
+        float angle = MathF.Atan2(away, up) * 180 / MathF.PI, length = MathF.Sqrt(up * up + away * away);
+        return $"LocalEuler=({N(angle)},0,0) LocalScale=({N(scaleX)},{N(scaleY * length)},1)";
+    }
+
+    static string N(float value) => MathF.Round(value, 4).ToString(CultureInfo.InvariantCulture);
+}
