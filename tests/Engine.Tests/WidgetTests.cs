@@ -164,6 +164,15 @@ public class WidgetTests : EngineTest
         Assert.False(Input.Held(Key.A));
         Dev.Press(Key.Enter);
         Assert.Equal(new EditEnd("墨玉o", true), ended);
+        field.SetSilently("ab玉");
+        var left = field.Label.Node;
+        (left.Pivot, left.Anchored, left.ExtraSize) = (new(0, 0.5f), new(-90, 0), new(180, 30));
+        Dev.Touch(0, new(320 - 90 + 1, 569));
+        Dev.Step();
+        Dev.Touch(0, null);
+        Dev.Step();
+        Dev.Type("<");
+        Assert.Equal("<ab玉", field.Value);
         field.Focus();
         Dev.Type("x");
         Assert.Equal("x", field.Value);
@@ -194,6 +203,34 @@ public class WidgetTests : EngineTest
         Box(column, "e", 0, 0, 50, 15);
         Dev.Step();
         Assert.Equal(65, column.Rect.H);
+    }
+
+    [Fact]
+    public void What_moves_inside_a_group_goes_on_moving()
+    {
+        var column = new Node("column", NewCanvas().Node) { ExtraSize = new(200, 200) };
+        column.Add<LayoutGroup>().Kind = LayoutKind.Column;
+        var child = Box(column, "child", 0, 0, 50, 20);
+        Dev.Step();
+        Tween.Move(child, child.LocalPosition + new Vector3(60, 0, 0), 0.5f);
+        Dev.Step(40);
+        Assert.Equal(85, child.Anchored.X, 0.01f);
+        child.ExtraSize = new(50, 30);
+        Dev.Step();
+        Assert.Equal(25, child.Anchored.X);
+    }
+
+    [Fact]
+    public void The_wheel_moves_the_view_under_the_mouse()
+    {
+        var view = Box(NewCanvas().Node, "view", 0, 0, 300, 300).Add<ScrollView>();
+        view.Content = new Node("content", view.Node) { AnchorLow = new(0, 1), AnchorHigh = Vector2.One, Pivot = new(0.5f, 1), ExtraSize = new(0, 900) };
+        view.Wheel(-1);
+        Assert.Equal(80, view.Content.Anchored.Y);
+        view.Wheel(-50);
+        Assert.Equal(600, view.Content.Anchored.Y);
+        view.Wheel(99);
+        Assert.Equal(0, view.Content.Anchored.Y);
     }
 
     [Fact]

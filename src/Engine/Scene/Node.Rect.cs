@@ -28,8 +28,8 @@ public sealed partial class Node
 
     public Vector2 AnchorLow { get => anchorLow; set => SetRect(ref anchorLow, value); }
     public Vector2 AnchorHigh { get => anchorHigh; set => SetRect(ref anchorHigh, value); }
-    public Vector2 Pivot { get => pivot; set => SetRect(ref pivot, value); }
-    public Vector2 Anchored { get => anchored; set => SetRect(ref anchored, value); }
+    public Vector2 Pivot { get => pivot; set => SetRect(ref pivot, value, resizes: false); }
+    public Vector2 Anchored { get => anchored; set => SetRect(ref anchored, value, resizes: false); }
     public Vector2 ExtraSize { get => extra; set => SetRect(ref extra, value); }
 
     public Vector2 EdgeLow
@@ -94,13 +94,14 @@ public sealed partial class Node
 
     internal static Vector2 With(Vector2 v, bool vertical, float value) => vertical ? v with { Y = value } : v with { X = value };
 
-    void SetRect(ref Vector2 member, Vector2 value)
+    /// <summary>Only a new size asks for a new layout: what moves inside a group may go on moving.</summary>
+    void SetRect(ref Vector2 member, Vector2 value, bool resizes = true)
     {
         if (hasRect && member == value) return;
         if (!hasRect) HasRect = true;
         member = value;
         Moved();
-        Engine.Layout.Resized(this);
+        if (resizes) Engine.Layout.Resized(this);
     }
 
     void RefreshRect()

@@ -27,6 +27,7 @@ public sealed partial class Node : EngineObject
             Attach(parent);
             Live = parent.Live;
             Shown = parent.Shown;
+            if (Live) Engine.Layout.Changed(parent);
         }
     }
 

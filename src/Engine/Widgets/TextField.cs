@@ -43,7 +43,12 @@ public sealed class TextField : ValueWidget<string>
     }
 
     public override bool Takes(PointerKind kind, Pointer p) => kind == PointerKind.Click;
-    public override void On(PointerKind kind, Pointer p) => Focus(selectAll: false);
+
+    public override void On(PointerKind kind, Pointer p)
+    {
+        Focus(selectAll: false);
+        if (label != null && !MultiLine && p.Camera is { } camera) Go(Nearest(label.Node.ToLocal(camera.ToWorld(new(p.Position, 0))).X - label.Node.Rect.X));
+    }
 
     internal void Blur(bool byEnter = false)
     {
@@ -142,13 +147,13 @@ public sealed class TextField : ValueWidget<string>
 
     private protected override void Show()
     {
-        if (label != null) label.Content = Shown;
+        if (label != null) (label.Rich, label.Content) = (false, Shown);
         if (hint != null) hint.Enabled = Value.Length == 0;
         if (ReferenceEquals(Focused, this)) PlaceCaret();
         else if (caret != null) caret.Enabled = false;
     }
 
-    /// <summary>The text before the caret, measured by a label of the same make that nobody sees.</summary>
+    /// <summary>A line over what is selected, or beside the letter that comes next.</summary>
     void PlaceCaret()
     {
         if (label == null) return;
@@ -156,28 +161,48 @@ public sealed class TextField : ValueWidget<string>
         {
             caret = new Node("caret", label.Node).Add<Image>();
             caret.CatchesTouches = false;
-            caret.Node.ExtraSize = new(2, label.Size * 1.1f);
         }
-        ruler ??= Template.Build(() => Node.Copy(label.Node)!.Get<Text>()!);
-        var line = Shown[..at];
-        var rows = line.Count(c => c == '\n');
-        ruler.Content = line[(line.LastIndexOf('\n') + 1)..];
-        var before = ruler.PreferredWidth;
-        ruler.Content = Shown;
-        var (along, down) = ((int)label.Align % 3 / 2f, (int)label.Align / 3 / 2f);
-        var room = label.Node.Size;
-        var left = (room.X - ruler.PreferredWidth) * along + before;
-        var top = (room.Y - ruler.PreferredHeight) * down + (rows + 0.5f) * ruler.PreferredHeight / (Shown.Count(c => c == '\n') + 1);
+        var rows = Shown.AsSpan(0, at).Count('\n');
+        var (from, to) = (Before(From), Before(To));
+        var selects = to > from && From != To;
+        var height = label.Size * 1.2f;
+        var down = (int)label.Align / 3 / 2f;
+        var lines = Shown.AsSpan().Count('\n') + 1;
+        var top = (label.Node.Size.Y - lines * height) * down + (rows + 0.5f) * height;
         var corner = new Vector2(0, 1);
-        (caret.Node.AnchorLow, caret.Node.AnchorHigh, caret.Node.Anchored) = (corner, corner, new(MathF.Min(left, room.X), -top));
-        caret.Color = label.Color;
+        (caret.Node.AnchorLow, caret.Node.AnchorHigh, caret.Node.Pivot) = (corner, corner, new(0, 0.5f));
+        (caret.Node.ExtraSize, caret.Node.Anchored) = (new(selects ? to - from : 2, height), new(MathF.Min(from, label.Node.Size.X), -top));
+        caret.Color = label.Color with { A = selects ? 0.25f : 1 };
         caret.Enabled = true;
         placed = Time.Real;
     }
 
+    /// <summary>Where the letter of this index begins, from the label's left; measured by a label of the same make that nobody sees.</summary>
+    float Before(int index)
+    {
+        ruler ??= Template.Build(() => Node.Copy(label!.Node)!.Get<Text>()!);
+        ruler.Rich = false;
+        ruler.Content = Shown;
+        var start = (label!.Node.Size.X - ruler.PreferredWidth) * ((int)label.Align % 3 / 2f);
+        ruler.Content = Shown[(Shown.LastIndexOf('\n', Math.Max(0, index - 1), Math.Max(0, index)) + 1)..index];
+        return start + ruler.PreferredWidth;
+    }
+
+    int Nearest(float x)
+    {
+        var (low, high) = (0, Value.Length);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if ((Before(middle) + Before(middle + 1)) / 2 < x) low = middle + 1;
+            else high = middle;
+        }
+        return low > 0 && low < Value.Length && char.IsLowSurrogate(Value[low]) ? low + 1 : low;
+    }
+
     void BlinkCaret()
     {
-        if (caret != null && ReferenceEquals(Focused, this)) caret.Enabled = (Time.Real - placed) % (2 * Blink) < Blink;
+        if (caret != null && ReferenceEquals(Focused, this)) caret.Enabled = From != To || (Time.Real - placed) % (2 * Blink) < Blink;
     }
 
     private protected override void Switched(bool on)
