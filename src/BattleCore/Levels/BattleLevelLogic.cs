@@ -53,6 +53,16 @@ public class BattleLevelLogic : Entity
     public AutoReliveTimerData? GetAutoReliveTimerData(uint timerID) =>
         m_autoRelivePlayerTimerList.Find(data => data.TimerID == timerID);
 
+    /// <summary>The first so many that are not 0.</summary>
+    public void AddBuffs(ActorEntity actor, uint[] buffs, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (buffs[i] != 0)
+                actor.BuffMgr.AddBuff((int)buffs[i], null, false, 0);
+        }
+    }
+
     public virtual bool OnInit() => true;
     public virtual bool OnStart() => true;
 
@@ -71,6 +81,9 @@ public class BattleLevelLogic : Entity
     public virtual BattleLogicData GetBattleLogicData() => m_battleLogicData;
 
     // Where actors may go, and whom they may fight.
+
+    /// <summary>Null in levels without cells.</summary>
+    public virtual LevelLogicInfo? GetLogicInfo() => null;
 
     public virtual bool CheckPosIsValid(FP x, FP y) => true;
 

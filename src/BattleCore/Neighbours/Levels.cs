@@ -4,8 +4,6 @@ namespace BattleCore;
 
 public class CollectItemEntity;
 
-public class NormalLevelLogic(BattleContext context) : BattleLevelLogic(context);
-
 public class BattlePvpLevelLogic(BattleContext context) : BattleLevelLogic(context);
 
 public class BattleMiJingLevelLogic(BattleContext context) : BattleLevelLogic(context);
