@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using BattleCore;
+using ContentBuilder.Core;
+using ContentBuilder.Tables;
+using ZylFixLib;
+
+namespace ContentBuilder.Levels;
+
+/// <summary>What stands on the maps: monsters by wave, and the walls.</summary>
+sealed partial class LevelRoom : IRoom
+{
+    const string Stages = "content/levels/stages.csv";
+    const string Walls = "content/levels/walls.csv";
+    const string Maps = "content/tables/levels/MapConfig.csv";
+    const string Monsters = "content/tables/figures/MonsterCfg.csv";
+
+    /// <summary>The layer that stops everybody.</summary>
+    const int BoundaryLayer = 2;
+
+    public string Name => "Levels";
+
+    public IEnumerable<Job> Jobs(Sources sources)
+    {
+        yield return new Job("Levels", [Stages, Walls, Maps, Monsters, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs"],
+            output => Make(sources, output));
+    }
+
+    static void Make(Sources sources, Output output)
+    {
+        var faults = new List<ContentException>();
+        var maps = Keyed(sources, Maps, "MapID");
+        var monsters = Keyed(sources, Monsters, "MonsterID");
+        var walls = ReadWalls(sources);
+        foreach (var row in Rows(sources, Stages))
+        {
+            try
+            {
+                string map = row["MapID"];
+                if (!maps.TryGetValue(map, out var size)) throw row.Fault($"there is no map {map}");
+                var level = ReadLevel(row, monsters, int.Parse(size["Width"]), int.Parse(size["Height"]));
+                output.Write($"Resources/{size["LevelCfgPath"]}.json", Json(level));
+                output.Write($"Resources/Config/LevelCollider/Level_{map}.json", Json(new LevelColliderData { m_levelId = level.m_LevelId, m_collider = walls }));
+            }
+            catch (ContentException fault)
+            {
+                faults.Add(fault);
+            }
+        }
+        if (faults.Count > 0) throw new ContentFaults(faults);
+    }
+
+    static LevelData ReadLevel(Row row, Dictionary<string, Row> monsters, int width, int height)
+    {
+        var level = new LevelData { m_LevelId = uint.Parse(row["LevelID"]) };
+        bool ended = false;
+        for (int wave = 1; row.Has($"Wave{wave}"); wave++)
+        {
+            string text = row[$"Wave{wave}"];
+            if (ended && text.Length > 0) throw row.Fault($"wave {wave} follows an empty one");
+            ended = text.Length == 0;
+            foreach (string place in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                var parts = Place().Match(place);
+                if (!parts.Success) throw row.Fault($"'{place}' is not monster@column,row");
+                string id = parts.Groups[1].Value;
+                int x = int.Parse(parts.Groups[2].Value), y = int.Parse(parts.Groups[3].Value);
+                if (!monsters.ContainsKey(id)) throw row.Fault($"there is no monster {id}");
+                if (x < 1 || x >= width || y < 1 || y >= height) throw row.Fault($"'{place}' lies outside a map of {width} by {height}");
+                level.m_Monsters.Add(new MonsterData { m_Id = uint.Parse(id), m_Position = new TSVector2(x, y), m_Wave = wave });
+            }
+        }
+        // a stage without monsters would be won as it starts
+        return level.m_Monsters.Count > 0 ? level : throw row.Fault("nobody waits here");
+    }
+
+    static List<LevelCollider> ReadWalls(Sources sources) => [.. Rows(sources, Walls).Select(row =>
+    {
+        FP x = row.Number("Width") / 2, z = row.Number("Depth") / 2;
+        return new LevelCollider
+        {
+            name = row["Name"],
+            center = new TSVector2(row.Number("X"), row.Number("Z")),
+            m_listVertex = [new(-x, -z), new(x, -z), new(x, z), new(-x, z)],
+            m_loop = true,
+            layer = BoundaryLayer,
+        };
+    })];
+
+    static byte[] Json<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, BattleJson.Options);
+
+    static Dictionary<string, Row> Keyed(Sources sources, string file, string key) => Rows(sources, file).ToDictionary(row => row[key]);
+
+    static IEnumerable<Row> Rows(Sources sources, string file)
+    {
+        var lines = Csv.Read(file, sources.Text(file));
+        return lines.Skip(1).Select(line => new Row(file, lines[0].Cells, line));
+    }
+
+    [GeneratedRegex(@"^(\d+)@(\d+),(\d+)$")]
+    private static partial Regex Place();
+
+    sealed class Row(string file, string[] columns, Csv.Line line)
+    {
+        public string this[string column] => Array.IndexOf(columns, column) is >= 0 and var at && at < line.Cells.Length ? line.Cells[at] : "";
+        public bool Has(string column) => columns.Contains(column);
+        public ContentException Fault(string message) => new(file, line.Number, message);
+
+        public FP Number(string column) => decimal.TryParse(this[column], NumberStyles.Number, CultureInfo.InvariantCulture, out decimal value)
+            ? FP.FromDecimal(value)
+            : throw Fault($"{column} is no number");
+    }
+}
