@@ -59,8 +59,9 @@ public sealed class BuffConfigMgr : FSingleton<BuffConfigMgr>
                 levels.Add(level);
             if (levels.Count == 0)
             {
-                BLogger.Fatal("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
-                return;
+                // Only this one is lost, not those behind it.
+                BLogger.EditorFatal("Inalid buff config, no attr config, BuffID[{0}]", row.BuffID);
+                continue;
             }
             m_dictBuffConfig[row.BuffID] = new BuffConfigClient(row, levels);
         }

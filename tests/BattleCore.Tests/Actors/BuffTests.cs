@@ -232,5 +232,14 @@ public class BuffTests
         Assert.Equal(-1, player.BuffMgr.GetSpecifiedBuffStack(Id));
     }
 
+    [Fact]
+    public void ABuffWithoutLevelsIsNoneAndTheOthersStay()
+    {
+        var arena = new ActorArena(1, [new BuffConfig { BuffID = 77 }, .. BuffRows.Of(Id)]);
+        BuffManger buffs = arena.AddPlayer().BuffMgr;
+        Assert.False(buffs.AddBuff(77, null, false, 0));
+        Assert.True(buffs.AddBuff(Id, null, false, 0));
+    }
+
     private static FP Number(double value) => FP.FromDecimal((decimal)value);
 }

@@ -5,6 +5,8 @@ public sealed class PlayerActionRelayCmpt : ActorEntityCmpt
 {
     private PlayerEntity? m_player;
 
+    private int ShadowCount => m_player?.GetShadowPlayerCnt() ?? 0;
+
     public override void Awake()
     {
         m_player = m_actor as PlayerEntity;
@@ -24,8 +26,6 @@ public sealed class PlayerActionRelayCmpt : ActorEntityCmpt
             param.forward = m_actor.Forward;
         }
     }
-
-    private int ShadowCount => m_player?.GetShadowPlayerCnt() ?? 0;
 
     private void OnUseActiveSkill(uint skillId, UseActiveSkillEventParam useParam)
     {
@@ -47,13 +47,6 @@ public sealed class PlayerActionRelayCmpt : ActorEntityCmpt
         }
     }
 
-    private ShadowActionData? Record(int shadowIndex, ShadowActionType type)
-    {
-        ShadowActionCtrlCmpt? ctrl = m_player!.GetShadowPlayerByIdx(shadowIndex).ActionCtrlCmpt;
-        if (ctrl == null)
-            return null;
-        var data = new ShadowActionData(type, Context.time);
-        ctrl.AddAction(data);
-        return data;
-    }
+    private ShadowActionData? Record(int shadowIndex, ShadowActionType type) =>
+        m_player!.GetShadowPlayerByIdx(shadowIndex).ActionCtrlCmpt?.AddAction(type, Context.time);
 }

@@ -4,16 +4,32 @@ namespace BattleCore;
 public sealed class ShadowActionCtrlCmpt : ActorEntityCmpt
 {
     private readonly List<ShadowActionData> m_actionDatas = [];
+    private readonly Stack<ShadowActionData> m_freeTrans = new();
     private ShadowPlayerMoveCmpt? m_moveCmpt;
 
     public void AddAction(ShadowActionData data) => m_actionDatas.Add(data);
+
+    /// <summary>Adds a record for the caller to fill. One of a place comes in every frame, so these serve again.</summary>
+    public ShadowActionData AddAction(ShadowActionType type, FP time)
+    {
+        if (type != ShadowActionType.Trans || !m_freeTrans.TryPop(out ShadowActionData? data))
+            data = new ShadowActionData(type, time);
+        data.Time = time;
+        m_actionDatas.Add(data);
+        return data;
+    }
 
     public void CheckAction(FP gapTime)
     {
         FP now = Context.time;
         int due = 0;
         while (due < m_actionDatas.Count && now - m_actionDatas[due].Time > gapTime)
-            RunAction(m_actionDatas[due++]);
+        {
+            ShadowActionData data = m_actionDatas[due++];
+            RunAction(data);
+            if (data.actionType == ShadowActionType.Trans)
+                m_freeTrans.Push(data);
+        }
         m_actionDatas.RemoveRange(0, due);
     }
 

@@ -27,7 +27,7 @@ public sealed class ShadowActionTransParam
 public sealed class ShadowActionData(ShadowActionType type, FP time)
 {
     public readonly ShadowActionType actionType = type;
-    public readonly FP Time = time;
+    public FP Time = time;
     public readonly ShadowActionSkillParam? SkillParam = type == ShadowActionType.Skill ? new() : null;
     public readonly ShadowActionStateParam? StateParam = type == ShadowActionType.State ? new() : null;
     public readonly ShadowActionTransParam? TransParam = type == ShadowActionType.Trans ? new() : null;

@@ -6,6 +6,7 @@ public sealed class EntityVisualEventCache(Entity ownEntity)
     private readonly Entity m_ownEntity = ownEntity;
     private readonly List<EntityVisualEventNode> m_listEvent = [];
     private bool m_delivering;
+    private int m_next;
 
     /// <summary>A merged event keeps the place of the first of its kind and carries the last parameter.</summary>
     public void SendEvent(int eventId, object? eventParam, bool canMerge)
@@ -40,8 +41,6 @@ public sealed class EntityVisualEventCache(Entity ownEntity)
         m_listEvent.Clear();
         m_next = 0;
     }
-
-    private int m_next;
 
     private void Deliver(IEntityVisual visual, EntityVisualEventNode node)
     {
