@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using BattleCore;
+using BattleCore.Tests.Base;
 using BattleCore.Tests.Frame;
 
 /// <summary>Logic frames a second without a screen, with the game's own tables and skills.</summary>
@@ -9,6 +10,7 @@ static class CrowdBench
 
     public static void Run(Action<string> print)
     {
+        TestTables.ForgetAll();
         new BattleFileDriver(Path.Combine(AppContext.BaseDirectory, "../../../content")).Register();
         if (ItemConfigMgr.Instance.GetEquipCfg(Weapon) == null)
         {

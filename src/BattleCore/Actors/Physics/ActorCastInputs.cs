@@ -160,22 +160,33 @@ public sealed class ActorSpherecastInput : ActorRaycastInput
     public readonly ActorBoxOverlapInput m_boxCheck = new();
     public readonly ActorSphereOverlapInput m_startSphere = new();
     public readonly ActorSphereOverlapInput m_endSphere = new();
-    private CastBounds m_way;
+    private CastBounds m_reach;
+    private bool m_isBoxSet;
+    private TSVector m_boxCenter;
+    private TSVector m_dir;
+    private FP m_distance;
 
     public void Set(TSVector start, FP radius, TSVector dir, FP distance)
     {
         TSVector unit = TSVecterNormalizeUtil.TSVectorNormalized(dir);
         m_startSphere.Set(start, radius);
         m_endSphere.Set(start + unit * distance, radius);
-        m_boxCheck.Set(start + unit * distance / 2, radius * 2, distance, dir);
-        m_way = CastBounds.Around(m_boxCheck.m_vert[0], m_boxCheck.m_vert[2]);
-        m_way.Add(m_boxCheck.m_vert[1], FP.Zero);
-        m_way.Add(m_boxCheck.m_vert[3], FP.Zero);
-        m_way.Add(m_startSphere.m_center, radius);
-        m_way.Add(m_endSphere.m_center, radius);
+        m_boxCenter = start + unit * distance / 2;
+        m_dir = dir;
+        m_distance = distance;
+        m_isBoxSet = false;
+        m_reach = CastBounds.Around(m_startSphere.m_center, m_startSphere.m_center);
+        m_reach.Add(m_startSphere.m_center, distance + radius);
     }
 
-    public override bool CheckOverlap(ActorEntity actor) =>
-        !m_way.IsClear(actor.transform.position2d, actor.ConfigData.RuntimeCapusRadius)
-        && (m_boxCheck.CheckOverlap(actor) || m_startSphere.CheckOverlap(actor) || m_endSphere.CheckOverlap(actor));
+    public override bool CheckOverlap(ActorEntity actor)
+    {
+        if (m_reach.IsClear(actor.transform.position2d, actor.ConfigData.RuntimeCapusRadius))
+            return false;
+        // Most bullets are near nobody: the costly corners wait for the first who is close.
+        if (!m_isBoxSet)
+            m_boxCheck.Set(m_boxCenter, m_startSphere.m_radius * 2, m_distance, m_dir);
+        m_isBoxSet = true;
+        return m_boxCheck.CheckOverlap(actor) || m_startSphere.CheckOverlap(actor) || m_endSphere.CheckOverlap(actor);
+    }
 }
