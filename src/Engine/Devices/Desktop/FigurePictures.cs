@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 sealed unsafe class FigurePictures
 {
-    const int Step = 32, Margin = 6, MostPages = 4, Rest = 60;
+    const int Step = 32, Margin = 6, MostPages = 4, Rest = 60, CullFront = 0, CullBack = 1;
     const float Density = 2, SlowFrame = 0.025f, FastFrame = 0.018f, LineWidth = 1.25f;
 
     readonly Textures textures;
@@ -53,7 +53,8 @@ sealed unsafe class FigurePictures
             if (figure.Meshes.Count == 0) continue;
             Pull(figure, picture);
             var pose = PoseOf(figure);
-            if (picture.Cell is not null && picture.Pose == pose) continue;
+            var nearer = unit / MathF.Max(picture.Seeing, 1e-6f);
+            if (picture.Cell is not null && picture.Pose == pose && nearer is > 0.9f and < 1.1f) continue;
             picture.Wanted = pose;
             due.Add(figure);
         }
@@ -117,7 +118,10 @@ sealed unsafe class FigurePictures
                 m.Translation -= foot;
                 hash.AddBytes(MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in m)));
             }
-            if (view.MaterialAt(0) is { } material) hash.Add(FlashOf(material));
+            if (view.MaterialAt(0) is not { } material) continue;
+            hash.Add(FlashOf(material));
+            hash.Add(material.GetVector(Props.BaseColor));
+            hash.Add(material.GetTexture(Props.MainTex)?.Id);
         }
         hash.Add(figure.LookDown);
         return hash.ToHashCode();
@@ -140,7 +144,7 @@ sealed unsafe class FigurePictures
             if (picture.Cell is { } old) old.Page.Give(old);
             picture.Cell = cell = Take(width, height);
         }
-        (picture.Foot, picture.Unit, picture.Drawn, picture.Pose) = (foot, dots, Time.Frame, picture.Wanted);
+        (picture.Foot, picture.Unit, picture.Seeing, picture.Drawn, picture.Pose) = (foot, dots, unit, Time.Frame, picture.Wanted);
         Drawn++;
 
         if (bound != cell.Page.Buffer) Bind(bound = cell.Page.Buffer);
@@ -150,7 +154,10 @@ sealed unsafe class FigurePictures
         Program.Set(program.Place, new Vector4((cell.X + foot.X) / half - 1, (cell.Y + foot.Y) / half - 1, dots / half, 0));
         Program.Set(program.Look, new Vector4(sin, cos, LineWidth * GlyphAtlas.Density / unit, 1 / deep));
         Program.Set(program.Wind, new Vector4((float)(Time.Now % 1000) + figure.Id % 17, MathF.Max(MathF.Abs(figure.Node.WorldScale.Y), 1e-4f), picture.Drag.X, picture.Drag.Y));
+        var mirrored = figure.Node.World.GetDeterminant() < 0;
+        if (mirrored) Rlgl.SetCullFace(CullFront);
         foreach (var view in figure.Meshes) Draw(figure, view);
+        if (mirrored) Rlgl.SetCullFace(CullBack);
     }
 
     void Bind(uint buffer)
@@ -273,7 +280,7 @@ sealed unsafe class FigurePictures
         figure.Body.Corners.Clear();
         figure.Shadow.Corners.Clear();
         figure.Spot.Corners.Clear();
-        if (picture.Cell is not { } cell) return;
+        if (picture.Cell is not { } cell || figure.Meshes.Count == 0) return;
         var (right, up) = (camera.Node.Right, camera.Node.Up);
         var foot = figure.Node.Position;
         var pixel = camera.ToScreen(foot) * (unit / camera.PixelsPerUnit(camera.DepthOf(foot)));
