@@ -6,63 +6,62 @@ namespace Desktop.Gallery;
 /// <summary>A piece of battle behind the window: ground, figures, effects and numbers, in the order their numbers say.</summary>
 sealed class WorldPage : IPage
 {
-    static readonly string[] figures = ["hero_f", "guide", "hero_m", "m101", "m102", "m103", "m104", "m105", "m106", "b201", "m101", "b202"];
+    const float LookDown = 54.4f;
+
+    static readonly (string Name, float X, float Z)[] figures =
+    [
+        ("hero_f", -1.6f, -7), ("guide", 0, -8), ("hero_m", 1.6f, -7), ("m101", -3, -1), ("m102", 0, -2), ("m103", 3, -1),
+        ("m104", -2.4f, 1.5f), ("m105", 0, 2.5f), ("m106", 2.4f, 1.5f), ("b201", -2.2f, 5.5f), ("b202", 2.2f, 5.5f),
+    ];
 
     public string Name => "世界";
 
     public void Build(Node page)
     {
         var world = new Node("World");
-        var eye = new Node("Eye", world) { LocalPosition = new(0, 0, -50) }.Add<Camera>();
-        (eye.Layers, eye.HalfHeight, eye.Clear) = (1, 6.5f, Make.Hex(0x1d3b46));
+        var eye = new Node("Eye", world) { LocalEuler = new(LookDown, 0, 0) };
+        eye.LocalPosition = -eye.Forward * 50;
+        var camera = eye.Add<Camera>();
+        (camera.Layers, camera.HalfHeight, camera.Clear) = (1, 11, Make.Hex(0x1d3b46));
 
-        var ground = Picture(world, "UI/Places/ch_orchard", default, 12.2f, 101);
-        ground.SortingLayer = "MapBackground";
-        for (var i = 0; i < figures.Length; i++)
+        Node.Copy(Assets.Load<Node>("Map/Demo/orchard"), world);
+        foreach (var (name, x, z) in figures) AddFigure(world, name, new(x, 0, z));
+        AddEffects(world);
+        var number = new Node("number", world) { LocalPosition = new(0, 2.5f, 0), LocalEuler = eye.LocalEuler }.Add<TextView>();
+        (number.Content, number.Height, number.Color, number.Order) = ("-1280", 0.8f, Make.Hex(0xffd777), 20);
+        Tween.Move(number.Node, new(0, 4, 0), 1.2f).Ease(Ease.OutQuad).Repeat();
+
+        Make.Outline(Make.Text(page, "地图 101, 人物 -85, 特效 0, 数字 20", 0, 850, 528, 40, 19, Make.Cream), 0x0a1d27, 1.5f);
+        page.Add<SeeThrough>().Scene = world;
+    }
+
+    /// <summary>One of the game's own where the content holds it, else a plain pawn. Who stands further back is drawn earlier.</summary>
+    static void AddFigure(Node world, string name, Vector3 at)
+    {
+        var node = Node.Copy(Assets.Load<Node>("Model/Demo/" + name), world);
+        if (node is null)
         {
-            var at = new Vector3((i % 3 - 1) * 2.3f, 2.4f - i / 3 * 2.5f, 0);
-            Picture(world, "UI/Parts/disc", at, 1.4f, -90);
-            AddFigure(world, figures[i], at, -85 + i);
+            node = new Node("pawn", world);
+            node.Add<Figure>();
+            node.Add<MeshView>().Mesh = Pawn.Mesh;
         }
-        var number = new Node("number", world) { LocalPosition = new(0, 0.6f, 0) }.Add<TextView>();
-        (number.Content, number.Height, number.Color, number.Order) = ("-1280", 0.6f, Make.Hex(0xffd777), 20);
-        Tween.Move(number.Node, new(0, 1.8f, 0), 1.2f).Ease(Ease.OutQuad).Repeat();
-        AddEffect(world);
-
-        Make.Text(page, "地图 101, 人物 -85, 特效 0, 数字 20", 0, 820, 528, 40, 19, Make.Cream);
-        var window = page.Add<SeeThrough>();
-        window.Scene = world;
+        (node.LocalPosition, node.LocalEuler) = (at, new(0, at.Z < -5 ? 0 : 180, 0));
+        if (node.Below<Figure>() is { } figure) figure.Order = -85 - (int)at.Z;
     }
 
-    static SpriteView Picture(Node world, string path, Vector3 at, float size, int order)
+    /// <summary>One after the other, each started anew every two seconds.</summary>
+    static void AddEffects(Node world)
     {
-        var view = new Node(path, world) { LocalPosition = at }.Add<SpriteView>();
-        (view.Sprite, view.Order) = (Assets.Load<Sprite>(path), order);
-        if (view.Sprite != null) view.Node.LocalScale = new(size * 100 / view.Sprite.Size.X);
-        return view;
-    }
-
-    /// <summary>One of the game's own where the content holds it, else a plain pawn.</summary>
-    static void AddFigure(Node world, string name, Vector3 at, int order)
-    {
-        if (Node.Copy(Assets.Load<Node>("Model/Demo/" + name), world) is { } made)
+        string[] names = ["e1", "ring", "hit", "e13", "cut"];
+        for (var i = 0; i < names.Length; i++)
         {
-            (made.LocalPosition, made.LocalEuler) = (at, new(0, 180, 0));
-            if (made.Below<Figure>() is { } hero) hero.Order = order;
-            return;
+            if (Node.Copy(Assets.Load<Node>("Effect/Demo/" + names[i]), world) is not { } effect) continue;
+            effect.LocalPosition = new(i * 2 - 4, 0, -5);
+            Later.Call(effect, i * 0.4f, () => Tween.Run(effect, 2, t =>
+            {
+                if (t < 0.5f != effect.Active) effect.Active = t < 0.5f;
+            }).Repeat());
         }
-        var figure = new Node("pawn", world) { LocalPosition = at }.Add<Figure>();
-        figure.Order = order;
-        figure.Node.Add<MeshView>().Mesh = Pawn.Mesh;
-        Tween.Run(figure, 3, t => figure.Node.LocalEuler = new(0, t * 360, 0)).Repeat();
-    }
-
-    static void AddEffect(Node world)
-    {
-        if (Assets.Load<ParticleRecipe>("Gallery/sparks") is not { } recipe) return;
-        var sparks = new Node("sparks", world) { LocalPosition = new(0, -2, 0) }.Add<ParticleView>();
-        sparks.Recipe = recipe;
-        sparks.Play();
     }
 }
 

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The window, or a picture of the screen's size where the window stays hidden.</summary>
-sealed unsafe class DesktopDevice : IDevice, IDisposable
+sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 {
     const float MostOfMonitor = 0.9f;
     const int NoDisplay = 3;
@@ -54,6 +54,8 @@ sealed unsafe class DesktopDevice : IDevice, IDisposable
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Look();
     }
+
+    public string Clipboard { get => Raylib.GetClipboardText_() ?? ""; set => Raylib.SetClipboardText(value); }
 
     static void Show()
     {
