@@ -1,5 +1,6 @@
 using Engine;
 using ZylFixLib;
+using BattleCore;
 using GameBase;
 using GameLogic;
 using GameNative;
@@ -22,6 +23,7 @@ sealed class GameMain : Component
             DBugly.ReportException("[FixedLib] LoadAsset fixedLib fail.", "no Config/FixLibData/Fix64LutData", Environment.StackTrace);
             return;
         }
+        new BattleFileDriver(Files.Content).Register();
         Time.FixedStep = 1 / 60f;
         ScriptApp.Instance.InitInGameMode();
     }

@@ -1,6 +1,7 @@
 namespace Engine;
 
-public enum ImageKind { Simple, Sliced, Tiled, Filled }
+/// <summary>Cover: fills its rectangle in its own proportions; what does not fit is cut off on both sides.</summary>
+public enum ImageKind { Simple, Sliced, Tiled, Filled, Cover }
 
 public enum FillWay { Right, Left, Up, Down, Clockwise, CounterClockwise }
 
@@ -63,6 +64,7 @@ public class Image : Graphic
         else if (shown is null) Slices.Quad(quads, rect, default, Color);
         else if (kind == ImageKind.Sliced) Slices.Build(quads, Filling.Part(rect, fill, way), shown, Color);
         else if (kind == ImageKind.Tiled) Slices.Tile(quads, rect, shown, Color);
+        else if (kind == ImageKind.Cover) Slices.Cover(quads, rect, shown, Color);
         else Slices.Whole(quads, rect, shown, Color);
     }
 }

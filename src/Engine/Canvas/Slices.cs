@@ -27,6 +27,15 @@ static class Slices
             color);
     }
 
+    public static void Cover(Quads quads, Rect r, Sprite sprite, Color color)
+    {
+        var part = new Vector2(r.W, r.H) / sprite.Size;
+        part /= MathF.Max(part.X, part.Y);
+        var (low, high) = (new Vector2(sprite.Uv.X, sprite.Uv.Y), new Vector2(sprite.Uv.Z, sprite.Uv.W));
+        var cut = (high - low) * (Vector2.One - part) / 2;
+        Quad(quads, r, new(low.X + cut.X, low.Y + cut.Y, high.X - cut.X, high.Y - cut.Y), color);
+    }
+
     public static void Build(Quads quads, Rect r, Sprite sprite, Color color)
     {
         var (border, room, uv) = (sprite.Border, sprite.Room, PerUnit(sprite));

@@ -45,11 +45,7 @@ public sealed class UISys : BaseLogicSys<UISys>
         if (GameRuntime.IsDeveloper && Input.Pressed(Key.F9)) Reload();
     }
 
-    public override void OnLateUpdate()
-    {
-        m_mgr.LateUpdate();
-        UIWindowBase.RunRefreshes();
-    }
+    public override void OnLateUpdate() => UIWindowBase.RunRefreshes();
 
     /// <summary>Changed content and .ui files show without a new start; a fault leaves the old ones.</summary>
     void Reload()

@@ -5,5 +5,9 @@ static class UiControllers
 {
     public static void RegistAll(UISys sys)
     {
+        sys.AddController<LoginUIController>();
+        sys.AddController<LoadingUIController>();
+        sys.AddController<WaittingUIController>();
+        sys.AddController<ConfirmUIContrller>();
     }
 }

@@ -29,6 +29,7 @@ public static partial class UICommonCfg
         return Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE && cfg.IconName_Women != "" ? cfg.IconName_Women : cfg.IconName_Man;
     }
 
+    public static string GetRolePicture(RoleBodyType bodyType) => bodyType == RoleBodyType.ROLE_BODY_FEMALE ? "pic_f" : "pic_m";
     public static void SetOnlineIcon(Image image, bool isOnline) => SetSprite(image, isOnline ? "Haoyou_image_005" : "Haoyou_image_004");
     public static string GetLockImgName(bool isLock) => isLock ? "chongwu_icon_suo" : "chongwu_icon_suo002";
     public static string GetRankImg(int rank) => rank is >= 1 and <= 3 ? $"paihangbang_icon_00{rank}" : "";

@@ -24,6 +24,7 @@ public abstract class UIWindow : UIWindowBase
     public virtual bool IsFullScreen => false;
     public virtual UIWindowType GetWindowType() => UIWindowType.WindowNormal;
     public virtual ModalType GetModalType() => IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
+    public virtual bool IsSpecUI() => false;
     /// <summary>The back key does not close it.</summary>
     public virtual bool IsFixedUI() => false;
     /// <summary>Goes when a level starts.</summary>

@@ -3,6 +3,21 @@ namespace GameLogic;
 /// <summary>How windows come and values change: quick, and never in the player's way.</summary>
 static class UiMotion
 {
+    /// <summary>What the player should press next swells a little, again and again.</summary>
+    public static void Breathe(Node node)
+        => Tween.Run(node, 1.1f, t => node.LocalScale = new(1 + 0.025f * t, 1 + 0.025f * t, 1)).Ease(Engine.Ease.InOutQuad).Repeat(-1, pingPong: true).Real();
+
+    /// <summary>A line comes up from a little below.</summary>
+    public static void Float(Node line)
+    {
+        var group = line.Need<Group>();
+        Tween.Run(line, 0.18f, t =>
+        {
+            group.Alpha = t;
+            line.MoveTo(0, 24 * (t - 1));
+        }).Ease(Engine.Ease.OutCubic).Real();
+    }
+
     /// <summary>A popup grows into its place and fades in.</summary>
     public static void Rise(Node panel)
     {

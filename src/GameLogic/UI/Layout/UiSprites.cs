@@ -16,6 +16,7 @@ static class UiSprites
     public static ImageKind KindOf(Sprite? sprite)
     {
         if (sprite == null) return ImageKind.Simple;
+        if (sprite.Path.StartsWith("UI/Places/")) return ImageKind.Cover;
         return sprite.Border != default ? ImageKind.Sliced : sprite.Name.StartsWith("pattern-") ? ImageKind.Tiled : ImageKind.Simple;
     }
 }

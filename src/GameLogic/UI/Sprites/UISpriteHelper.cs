@@ -22,6 +22,7 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
         if (image == null) return;
         Set(image, spriteName, sprite =>
         {
+            if (image.Sprite == null && sprite != null && image.Color == default) image.Color = new(1, 1, 1);   // a place for a picture to come
             image.Sprite = sprite;
             if (image.Kind != ImageKind.Filled) image.Kind = UiSprites.KindOf(sprite);
             if (bSetNativeSize) image.NativeSize();

@@ -1,0 +1,31 @@
+namespace GameLogic;
+
+/// <summary>Account name and password. What the player last used stands there already.</summary>
+public sealed partial class AccountLoginWidget
+{
+    static QuickAuthSaveData Saved => ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
+
+    protected override void RegisterEvent() => On(ILoginUI_Event.OnAuthSuccess, () => Show(false));
+
+    protected override void OnCreate()
+    {
+        DPlatform.OnGameAppLoaded();
+        m_inputPwd.Password = true;
+        m_inputUser.SetSilently(Saved.m_uuid ?? "");
+        m_inputPwd.SetSilently(Saved.m_pwd ?? "");
+        m_inputUser.Ended.Add(end => { if (end.ByEnter) m_inputPwd.Focus(); });
+        m_inputPwd.Ended.Add(end => { if (end.ByEnter) OnClickLoginBtn(); });
+    }
+
+    protected override void OnVisible() => m_inputUser.Focus();
+
+    void OnClickLoginBtn()
+    {
+        var saved = Saved;
+        (saved.m_uuid, saved.m_pwd) = (m_inputUser.Value, m_inputPwd.Value);
+        saved.Save();
+        DataCenterSys.Instance.AuthMgr.RequestAuth(m_inputUser.Value, m_inputPwd.Value);
+    }
+
+    void OnClickCloseBtn() => Show(false);
+}

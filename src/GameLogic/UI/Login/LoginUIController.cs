@@ -1,0 +1,16 @@
+namespace GameLogic;
+
+public sealed class LoginUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(ILoginUI_Event.ShowMainLogin, () => Ui.Open<MainLoginUI>());
+        On(ILoginUI_Event.CloseMainLogin, Ui.Close<MainLoginUI>);
+        On(ILoginUI_Event.ShowCreateRoleUI, () =>
+        {
+            Ui.Close<MainLoginUI>();
+            Ui.Open<InputRoleNameUI>();
+        });
+        On(ILoginUI_Event.CloseCreateRoleUI, Ui.Close<InputRoleNameUI>);
+    }
+}

@@ -1,0 +1,80 @@
+namespace GameLogic;
+
+/// <summary>Worlds to choose from: those the player knows or should see first, and all of them in ranges of numbers.</summary>
+public sealed partial class ServerSelectorUI : PanelWindow
+{
+    Action? m_action;
+    bool m_recommended;
+    int m_area = -1;
+
+    static WorldDirMgr Dir => DataCenterSys.Instance.DirMgr;
+    static int Span => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SelectSvrGroupSpan);
+
+    /// <param name="action">Runs after the choice.</param>
+    public void Init(Action? action) => m_action = action ?? m_action;
+
+    protected override void RegisterEvent() => RefreshOn(ILoginUI_Event.OnLoadDirSuccess);
+
+    protected override void OnCreate()
+    {
+        m_textNormalTips.Set(ID_LABEL_SVR_STATE_NEW);
+        m_textHotTips.Set(ID_LABEL_SVR_STATE_HOT);
+        m_textStopTips.Set(ID_LABEL_SVR_STATE_MAINTENANCE);
+        m_area = Dir.GetServerAreaList().FindIndex(area => area.IsWorldInArea(Dir.SelectWorldId));
+        m_svrSelectTabItems.OnChoose(index =>
+        {
+            m_area = index;
+            RefreshLater();
+        });
+        GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);
+
+    public override void Refresh()
+    {
+        m_goRecSelect.Show(m_recommended);
+        m_goRecNoSelect.Show(!m_recommended);
+        m_goAllSelect.Show(!m_recommended);
+        m_goAllNoSelect.Show(m_recommended);
+        m_goAllSvrNode.Show(!m_recommended);
+
+        var areas = Dir.GetServerAreaList();
+        m_svrSelectTabItems.Fill(areas.Count, (tab, i) => tab.m_textName.Set(ID_LABEL_SELECT_SVR_GROUP, i * Span + 1, (i + 1) * Span));
+        m_svrSelectTabItems.Chosen = m_area;
+        if (!m_recommended) FillWorlds(areas.ElementAtOrDefault(m_area)?.ListServer.OrderBy(world => world.world_id));
+        else if (Dir.GetAllHaveRoleDataSvrInfo() is { Count: > 0 } known) FillWorlds(known);
+        else FillWorlds(Dir.GetAllRecommendSvrInfo());
+    }
+
+    void FillWorlds(IEnumerable<WorldInfo>? worlds) => m_svrItems.Fill(worlds, (item, world) =>
+    {
+        item.m_textSvrName.Set(world.name ?? "");
+        item.m_imgSvrState.Set(world.StateIconName);
+        item.m_textHeroLv.SetOrHide(Dir.GetAccoundSvrLoginInfo(world.world_id) is { } role ? "Lv " + role.m_playerLevel : null);
+        item.Selected = world.world_id == Dir.SelectWorldId;
+        item.Click(() => Choose(world));
+    });
+
+    void Choose(WorldInfo world)
+    {
+        Dir.SelectWorldId = world.world_id;
+        if (m_action != null && MiniGameLib.IsMiniGame())
+        {
+            var saved = ClientSaveData.Instance.GetSaveData<LoginSaveData>();
+            saved.m_switchLoginSvrId = world.world_id;
+            saved.Save();
+            m_action();
+        }
+        Close();
+    }
+
+    void OnClickRecommendSvrBtn() => Switch(true);
+    void OnClickAllSvrBtn() => Switch(false);
+
+    void Switch(bool recommended)
+    {
+        m_recommended = recommended;
+        RefreshLater();
+    }
+}
