@@ -1,0 +1,38 @@
+using Xunit;
+
+namespace BattleCore.Tests.Actors;
+
+public class CrowdTests
+{
+    [Fact]
+    public void EqualSeedsGiveEqualFightsAlsoSideBySide()
+    {
+        ActorArena first = Crowd.Build(9, 30, 2, true);
+        ActorArena second = Crowd.Build(9, 30, 2, true);
+        ActorArena other = Crowd.Build(10, 30, 2, true);
+        for (int frame = 0; frame < 1500; frame++)
+        {
+            Run(first);
+            Run(other);
+            Run(second);
+            Assert.Equal(BattleStateHash.Of(first.Battle), BattleStateHash.Of(second.Battle));
+        }
+        Assert.NotEqual(BattleStateHash.Of(first.Battle), BattleStateHash.Of(other.Battle));
+    }
+
+    [Fact]
+    public void ACrowdThatHasWarmedUpAllocatesNothing()
+    {
+        ActorArena arena = Crowd.Build(9, 60, 2, false);
+        arena.Step(1500);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        arena.Step(600);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static void Run(ActorArena arena)
+    {
+        arena.Context.pools.MakeCurrent();
+        arena.Step();
+    }
+}
