@@ -21,6 +21,7 @@ internal sealed class TestHost : IBattleCoreDriver
 
     public readonly Dictionary<string, byte[]> Tables = [];
     public readonly Dictionary<string, SkillDispData> SkillDisps = [];
+    public readonly Dictionary<string, LevelData> Levels = [];
 
     public static TestHost Register()
     {
@@ -34,7 +35,7 @@ internal sealed class TestHost : IBattleCoreDriver
     public LevelColliderData? LoadSkillEditorCollider() => null;
     public byte[]? LoadBinAsset(string fileName) => Tables.GetValueOrDefault(fileName);
     public SkillDispData? LoadSkillDispData(string resPath) => SkillDisps.GetValueOrDefault(resPath);
-    public LevelData? LoadLevelData(string resPath) => null;
+    public LevelData? LoadLevelData(string resPath) => Levels.GetValueOrDefault(resPath);
     public double GetEngineTime() => Time;
     public double GetEngineRealTime() => Time;
     public int GetEngineFrameCount() => (int)(Time * 60);

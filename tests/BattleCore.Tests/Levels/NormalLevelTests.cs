@@ -1,0 +1,100 @@
+using BattleCore.Tests.Base;
+using BattleCore.Tests.Frame;
+using Xunit;
+using ZylFixLib;
+
+namespace BattleCore.Tests.Levels;
+
+public class NormalLevelTests
+{
+    private readonly TestHost m_host = CrowdTables.Register();
+
+    [Fact]
+    public void AStageIsWonWaveByWave()
+    {
+        SetLevel(1, 2, 2);
+        using BattleRunner runner = Start(0);
+        var seen = new List<int>();
+        while (!runner.IsFinished && runner.Frame < 5000)
+        {
+            runner.RunFrame();
+            int alive = Monsters(runner).Count(monster => !monster.IsDied);
+            if (seen.Count == 0 || seen[^1] != alive)
+                seen.Add(alive);
+        }
+        Assert.True(runner.IsFinished);
+        Assert.Equal(0, runner.Battle.GetCurrSnap().m_monsterCount);
+        Assert.Equal(2, seen.Count(alive => alive == 2));
+    }
+
+    [Fact]
+    public void TheFirstOfSeveralWavesWaitsForAPlayerToComeNear()
+    {
+        SetLevel(1, 2);
+        using BattleRunner runner = Start(1);
+        runner.RunTo(100);
+        Assert.Empty(Monsters(runner));
+        BattleScript walk = BattleScript.Parse("1-1000 move 90");
+        while (Monsters(runner).Count == 0 && runner.Frame < 1000)
+        {
+            walk.Feed(runner.Input!, runner.Frame + 1);
+            runner.RunFrame();
+        }
+        ActorEntity hero = runner.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        Assert.Equal(11, runner.Battle.Context.logic!.GetLogicInfo()!.ConvMapPosToGridPos(hero.Position).y);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void AHeroWithALifeLeftStandsUpAfterTwoSeconds(int lives, int revived)
+    {
+        SetLevel(1);
+        using BattleRunner runner = Start(1, lives);
+        ActorEntity hero = runner.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        runner.RunTo(5);
+        hero.ActorData.HP = 0;
+        ActorEntityEventHelper.SendStateEvent(hero, ActorStateEvent.Actor_Die, null);
+        runner.RunTo(64);
+        Assert.True(hero.IsDied);
+        runner.RunTo(66);
+        Assert.Equal((revived == 0, revived, 0), (hero.IsDied, hero.ActorData.TotalReliveCnt, hero.ActorData.AutoReliveCnt));
+    }
+
+    [Fact]
+    public void HeroesAreBornInTheMiddleOfTheFirstStageAndBelowLaterOnes()
+    {
+        SetLevel(1);
+        foreach ((int progress, int row) in new[] { (0, 15), (1, 1) })
+        {
+            using BattleRunner runner = Start(progress);
+            BattleContext context = runner.Battle.Context;
+            Assert.Equal(new TSVector2(5, row), context.logic!.GetLogicInfo()!.ConvMapPosToGridPos(context.actorMgr.GetPlayerEntityList()[0].Position));
+        }
+    }
+
+    private static List<ActorEntity> Monsters(BattleRunner runner) => runner.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef);
+
+    private static BattleRunner Start(int progress, int lives = 0)
+    {
+        PlayerCreateParam hero = CrowdTables.Hero();
+        hero.AutoReliveNum = lives;
+        hero.AutoReliveHpPercent = FP.Half;
+        var param = new StartLevelParam { LevelType = LevelLogicType.NormalLevelType, m_mapID = 1, m_progress = progress, m_needRecordInputSet = true };
+        param.AddPlayerCreateParam(hero);
+        return BattleRunner.Start(param, 1)!;
+    }
+
+    /// <param name="waves">How many monsters come in each.</param>
+    private void SetLevel(params int[] waves)
+    {
+        m_host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30, RefreshTime = 100 });
+        var level = new LevelData();
+        for (int wave = 1; wave <= waves.Length; wave++)
+        {
+            for (int i = 0; i < waves[wave - 1]; i++)
+                level.m_Monsters.Add(new MonsterData { m_Id = CrowdTables.Monster, m_Position = new TSVector2(3 + i * 2, 20), m_Wave = wave });
+        }
+        m_host.Levels["level"] = level;
+    }
+}
