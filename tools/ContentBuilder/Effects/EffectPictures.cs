@@ -123,7 +123,7 @@ static class EffectPictures
         float d = Length(x, y + 0.75f) - 1.45f, side = MathF.Abs(x);
         if (side > 0.98f) return default;
         if (d > 0) return new Vector3(0.55f, 0, 0.1f) * (Step(0.09f, 0, d) * Step(1, 0.6f, side));
-        float q = -d / (0.62f * MathF.Pow(MathF.Max(0, 1 - side * side), 0.9f) + 0.001f), trails = 0.22f * Cloudy(x * 16, y * 1.2f, 8) * Step(1, 0.3f, side);
+        float q = -d / (0.62f * MathF.Pow(MathF.Max(0, 1 - side * side), 0.9f) + 0.001f), trails = 0.26f * Step(0.35f, 0.7f, Cloudy(x * 16, y * 1.2f, 8)) * Step(0.9f, 0.3f, side) * Step(-0.9f, 0.4f, y);
         if (q > 1) return new(trails * (1 - Step(1, 3.2f, q)), 0, 0);
         float edge = Step(0.34f, 0.14f, q), body = MathF.Pow(1 - q, 0.7f) * (0.7f + 0.5f * Cloudy(x * 9, y * 3, 6));
         return new(body + 0.3f * edge + trails * q, edge * 0.95f + MathF.Pow(1 - q, 5) * 0.2f, MathF.Max(edge, body));
@@ -150,7 +150,7 @@ static class EffectPictures
         return new(body * 0.7f + glow * 0.65f, Step(wide * 0.62f, 0, side) * body, MathF.Max(body * 0.95f, glow * 0.25f));
     }
 
-    static Vector3 Beam(float x, float y) => new(Step(1, 0.2f, MathF.Abs(y)) * (0.55f + 0.45f * Cloudy(y * 3.5f, 1, 4)) * Step(1, -0.8f, x), 0, 0);
+    static Vector3 Beam(float x, float y) => new(Step(1, 0.2f, MathF.Abs(y)) * (0.55f + 0.45f * Cloudy(y * 3.5f, 1, 4)) * Step(1, -0.6f, x) * Step(-1, -0.65f, x), 0, 0);
 
     static Vector3 Flame(float x, float y)
     {

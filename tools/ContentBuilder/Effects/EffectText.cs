@@ -11,12 +11,15 @@ namespace ContentBuilder.Effects;
 ///   effect PATH [ui]                     ui = lengths count for windows: 1 is 100 pixels
 ///   PICTURE #colour[,#colour...] key=value ...
 /// Each line is a small shower of one picture: n (how many at once, 1) at (when) rate (a second) for (how long it goes on) life speed
-/// spread gravity size turn spin radius up (height of its middle); a range is "a,b". Colours and sizes pass over a life.
+/// spread gravity size turn spin radius up and ahead (where its middle is); a range is "a,b". Colours and sizes pass over a life.
 /// Words: loop, along (turned into its flight), forward (flies ahead), world (stays behind), ground (below figures), steady (does not fade).
 /// </summary>
 sealed class EffectText(string file)
 {
-    static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up loop along forward world ground steady".Split(' ')];
+    /// <summary>Showers on the ground lie below all figures, the others above; each lies on the one before it.</summary>
+    const int GroundOrder = -50, AirOrder = 20;
+
+    static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up ahead loop along forward world ground steady".Split(' ')];
 
     public static void Write(Output output, string file, string[] lines) => new EffectText(file).Write(output, lines);
 
@@ -42,9 +45,10 @@ sealed class EffectText(string file)
             string recipe = $"{path}-{++showers}";
             output.Write($"Resources/{recipe}.fx", Recipe(words, i + 1, out var values));
             template.Append($"    {words[0]}{showers}");
-            if (values.TryGetValue("up", out string? up)) template.Append($" LocalPosition=(0,{up},0)");
+            string up = values.GetValueOrDefault("up", "0"), ahead = values.GetValueOrDefault("ahead", "0");
+            if (up != "0" || ahead != "0") template.Append($" LocalPosition=(0,{up},{ahead})");
             if (values.ContainsKey("forward")) template.Append(" LocalEuler=(90,0,0)");
-            template.Append($" | ParticleView Recipe=@{recipe}").Append(values.ContainsKey("ground") ? " Order=-5" : "").Append('\n');
+            template.Append($" | ParticleView Recipe=@{recipe}").Append($" Order={showers + (values.ContainsKey("ground") ? GroundOrder : AirOrder)}\n");
         }
         Close();
 

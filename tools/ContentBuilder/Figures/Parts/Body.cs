@@ -15,10 +15,10 @@ static class Body
         f.AddNode("bob", "root", 0, 0, 0);
     }
 
-    /// <summary>About 2.6 heads tall: a big head is what is read from above.</summary>
+    /// <summary>About 2.6 heads tall: a big head is what is read from above. A bare one is only the rig, for clothes that another body wears.</summary>
     public static void Human(Figure f, FigureLine a)
     {
-        Start(f, a, "human");
+        Start(f, a, a.Has("bare") ? "" : "human");
         (f.HeadRadius, f.Wide, f.Tall, f.Skin) = (a.Number("head", 0.37f), a.Number("wide", 1), a.Number("tall", 1), a.Color("skin", "ffe2cf"));
         float t = f.Tall, w = f.Wide, trunk = 0.5f * t;
         f.AddNode("hip", "bob", 0, f.Leg, 0);
