@@ -24,6 +24,7 @@ public class SkillCaster : ActorEntityCmpt
     private readonly SkillPlayCmdData m_waitNextSkillPlayData = new();
     private readonly Dictionary<uint, SkillCDInfo> m_skillCDMap = [];
     private readonly UseActiveSkillEventParam m_tempUseSkillEventParam = new();
+    private readonly Dictionary<SkillDispData, Stack<List<SkillElementHandle>>> m_spareHandles = [];
     private SkillPlayData? m_currPlayData;
     private SkillRepeatMgr m_repeatSkillMgr = null!;
     private SkillPlayRecordData m_playCntRecordData = null!;
@@ -81,7 +82,12 @@ public class SkillCaster : ActorEntityCmpt
     }
 
     public void CreateSubSkillMgr() => m_subSkillMgr ??= new SubSkillMgr(this);
-    public void ReloadSkillDisp(uint skillId) => m_repeatSkillMgr.DestroyRepeatSkill(skillId);
+
+    public void ReloadSkillDisp(uint skillId)
+    {
+        m_repeatSkillMgr.DestroyRepeatSkill(skillId);
+        m_spareHandles.Clear();
+    }
 
     /// <param name="forceCaster">Queue the skill when another one is playing.</param>
     /// <param name="isZhaoShi">A move that the player commanded.</param>
@@ -308,7 +314,8 @@ public class SkillCaster : ActorEntityCmpt
         {
             play.Status = SkillPlayStatus.PlayingBack;
             m_listRunPlay.Add(play);
-            for (int i = 0; i < play.m_handleList.Count; i++) play.m_handleList[i].Start(play, SkillTriggleEvent.TimeEvent);
+            uint gid = play.m_skillGID;
+            for (int i = 0; play.m_skillGID == gid && i < play.m_handleList.Count; i++) play.m_handleList[i].Start(play, SkillTriggleEvent.TimeEvent);
             return;
         }
 
@@ -331,16 +338,28 @@ public class SkillCaster : ActorEntityCmpt
         m_repeatSkillMgr.TriggerPlaySkillEvent(play);
     }
 
-    private static void CreateSkillElemHandle(SkillPlayData play)
+    internal void KeepHandles(SkillDispData disp, List<SkillElementHandle> handles)
+    {
+        if (!m_spareHandles.TryGetValue(disp, out var spare)) m_spareHandles.Add(disp, spare = new());
+        spare.Push(handles);
+    }
+
+    private void CreateSkillElemHandle(SkillPlayData play)
     {
         var disp = play.m_dispData;
-        if (play.m_skillType == SkillType.ACTIVE_SKILL)
-            foreach (var elem in disp.m_allElemAnimation)
-            {
-                if (elem.m_triggerType != SkillElemTriggerType.TriggerTypeRange) continue;
-                var handle = new SkillAnimationHandle(elem);
-                if (play.AddElementHandle(handle) && !elem.m_prepareAnim) play.m_animHandle = handle;
-            }
+        if (m_spareHandles.TryGetValue(disp, out var spare) && spare.Count > 0) play.m_handleList = spare.Pop();
+        else
+        {
+            play.m_handleList = [];
+            AddHandles(play, disp);
+        }
+        foreach (var handle in play.m_handleList)
+            if (handle is SkillAnimationHandle { ElemData.m_prepareAnim: false } main) play.m_animHandle = main;
+    }
+
+    private static void AddHandles(SkillPlayData play, SkillDispData disp)
+    {
+        if (play.m_skillType == SkillType.ACTIVE_SKILL) AddHandles(play, disp.m_allElemAnimation, static e => new SkillAnimationHandle(e));
         AddHandles(play, disp.m_allRuleEvent, static e => new SkillRuleEventHandle(e));
         AddHandles(play, disp.m_allElemShootPoint, static e => new SkillShootPointHandle(e));
         AddHandles(play, disp.m_allElemBullet, static e => new SkillBulletHandle(e));
@@ -415,8 +434,9 @@ public class SkillCaster : ActorEntityCmpt
     {
         if (play.IsRunningStatus)
         {
-            for (int i = 0; i < play.m_handleList.Count; i++) play.m_handleList[i].Stop();
-            play.Status = SkillPlayStatus.PlayingToFree;
+            uint gid = play.m_skillGID;
+            for (int i = 0; play.m_skillGID == gid && i < play.m_handleList.Count; i++) play.m_handleList[i].Stop();
+            if (play.m_skillGID == gid) play.Status = SkillPlayStatus.PlayingToFree;
         }
         else if (play.Status == SkillPlayStatus.PlayingAim) play.Status = SkillPlayStatus.PlayingToFree;
     }

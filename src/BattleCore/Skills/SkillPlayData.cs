@@ -32,7 +32,8 @@ public class SkillPlayData : FMemPoolObject
     public FP m_startTime;
     public FP m_startBackTime;
     public SkillAnimationHandle? m_animHandle;
-    public readonly List<SkillElementHandle> m_handleList = [];
+    /// <summary>Lent by the caster, who keeps the handles of ended casts for the next ones.</summary>
+    public List<SkillElementHandle> m_handleList = null!;
     public int m_killNum;
     public ActorEntity? m_casterActor;
     private SkillCaster? m_skillCaster;
@@ -146,7 +147,7 @@ public class SkillPlayData : FMemPoolObject
         m_startTime = FP.Zero;
         m_startBackTime = FP.Zero;
         m_skillSpeedScale = FP.One;
-        m_handleList.Clear();
+        m_handleList = null!;
         m_killNum = 0;
         m_targetActor = null;
         m_haveLockTargetPos = false;
@@ -161,8 +162,9 @@ public class SkillPlayData : FMemPoolObject
     public void Destroy()
     {
         foreach (var handle in m_handleList) handle.Destroy();
-        m_handleList.Clear();
         DestroyVisualObject();
+        m_skillCaster?.KeepHandles(m_dispData, m_handleList);
+        m_handleList = null!;
         m_skillGID = 0;
         m_targetActor = null;
         m_animHandle = null;

@@ -129,4 +129,20 @@ public class CasterTests
 
         static SubSkillAttrConfig AttrOf(int stacks) => new() { SkillID = 2001, StackNum = stacks, AddCount = stacks, DamageRatio = FP.One };
     }
+
+    [Fact]
+    public void ACastThatEndsItsOwnActorIsOver()
+    {
+        var area = At(FP.Zero, new SkillElemShootPoint());
+        area.m_shootPointLife.m_lifeType = SkillShootPointLifeType.LifeSepearte;
+        using var arena = new Arena((1, Cast(FP.One, area, At(FP.Zero, new SkillElemBullet()))));
+        var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
+        var enemy = arena.Add(ActorEntitySide.SideDef, 0, 1);
+        enemy.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(ActorEntityEventType.SkillImpacted,
+            (_, _, _, _) => arena.Context.actorMgr.DestroyActor(caster), this);
+        for (int i = 0; i < 3; i++) caster.SkillCaster!.PlaySkill(1, null, true, false, false);
+        arena.Run(60);
+        Assert.True(caster == null);
+        Assert.Empty(arena.Bullets);
+    }
 }

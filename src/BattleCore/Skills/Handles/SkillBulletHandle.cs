@@ -17,6 +17,7 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
     private int m_seqFireIndex;
     private FTimer? m_fireSeqTimer;
     private FP m_distanceRatio = FP.One;
+    private CreateBulletCallBack? m_onCreateBullet;
 
     public override void OnInit()
     {
@@ -57,7 +58,7 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
         flyParam.hasDestPos = playData.TryGetDestPosition(out flyParam.destPos);
         flyParam.target = ActorEntityHelper.IsDied(playData.m_targetActor) ? null : playData.m_targetActor;
         flyParam.rangeRatio = m_distanceRatio;
-        int left = CreateBullet(baseParam, flyParam, OnCreateBullet, bulletIndex);
+        int left = CreateBullet(baseParam, flyParam, m_onCreateBullet ??= OnCreateBullet, bulletIndex);
         m_distanceRatio *= data.m_seqDistanceRatio;
         return left;
     }

@@ -20,6 +20,8 @@ public class SkillRuleEventHandleComm
         m_context = context;
         m_skillId = skillId;
         m_lastTriggerTime = FP.Zero;
+        m_enemyLoops.Clear();
+        m_selfLoop = m_oneEnemyLoop = null;
     }
 
     /// <returns>Whether the rule starts the cooldown of an armed element.</returns>
