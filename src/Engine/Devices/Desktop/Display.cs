@@ -8,9 +8,6 @@ static partial class Display
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
 
-    [LibraryImport("libX11.so.6")]
-    private static partial int XCloseDisplay(nint display);
-
     [LibraryImport("libGL.so.1")]
     private static partial int glXQueryExtension(nint display, out int error, out int events);
 
@@ -38,9 +35,8 @@ static partial class Display
         {
             var display = XOpenDisplay(null);
             if (display == 0) return "No display was found. Start the game from a desktop session; without one, install the package xvfb and start it with 'xvfb-run -a'.";
-            var drawn = glXQueryExtension(display, out _, out _) != 0;
-            XCloseDisplay(display);
-            return drawn ? null : "The display cannot draw with OpenGL (GLX). Install the packages libgl1 and libgl1-mesa-dri.";
+            // stays open: a virtual display starts anew when its last visitor leaves, and would refuse the window meanwhile
+            return glXQueryExtension(display, out _, out _) != 0 ? null : "The display cannot draw with OpenGL (GLX). Install the packages libgl1 and libgl1-mesa-dri.";
         }
         catch (DllNotFoundException e)
         {
