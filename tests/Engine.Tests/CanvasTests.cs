@@ -69,6 +69,27 @@ public class CanvasTests : EngineTest
     }
 
     [Fact]
+    public void A_sort_group_stands_in_the_queue_as_one()
+    {
+        var camera = new Node().Add<Camera>();
+        View("under", null, 5);
+        View("over", null, 7);
+        var group = new Node("group").Add<SortGroup>();
+        group.Order = 6;
+        View("second", group.Node, 90);
+        View("first", group.Node, -90);
+        Assert.Equal(["under", "first", "second", "over"], Dev.Queue(camera).Select(item => item.Source.Name));
+        group.Enabled = false;
+        Assert.Equal(["first", "under", "over", "second"], Dev.Queue(camera).Select(item => item.Source.Name));
+
+        static void View(string name, Node? parent, int order)
+        {
+            var text = new Node(name, parent).Add<TextView>();
+            (text.Content, text.Order) = ("8", order);
+        }
+    }
+
+    [Fact]
     public void What_has_no_camera_lies_over_everything()
     {
         var camera = new Node().Add<Camera>();

@@ -34,7 +34,7 @@ sealed class TextPage : IPage
         }
 
         Make.Head(page, "缩小以合 shrinks to fit", 574);
-        string[] words = ["短 short", "稍长的一行字 a longer line", "很长很长很长很长的一行字 a very long line of words indeed"];
+        string[] words = ["短 short", "稍长的一行字 a longer line", "很长很长的一行字 a very long line"];
         for (var i = 0; i < words.Length; i++)
         {
             Make.Part(page, "field", i * 178, 602, 170, 44);

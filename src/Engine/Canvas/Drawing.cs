@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>Collects, sorts and hands over what each camera sees.</summary>
@@ -91,7 +93,7 @@ static class Drawing
             var order = Compare(in one.Key, in other.Key);
             return order != 0 ? order : one.Group != other.Group ? one.Group.CompareTo(other.Group) : a.CompareTo(b);
         }
-        var items = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(collected);
+        var items = CollectionsMarshal.AsSpan(collected);
         var inside = Compare(in items[a], in items[b]);
         return inside != 0 ? inside : a.CompareTo(b);
     }

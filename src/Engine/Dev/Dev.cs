@@ -46,13 +46,14 @@ public static class Dev
         for (var i = 0; i < frames; i++) Loop.Frame(seconds);
     }
 
-    /// <summary>Sleeps a moment each frame, for sockets.</summary>
+    /// <summary>Sleeps a moment each frame, for sockets; the longer it takes, the nearer to real time, as a busy machine answers late.</summary>
     public static bool Until(Func<bool> test, float seconds = 10)
     {
-        for (var left = seconds; !test(); left -= 0.016666668f)
+        const float frame = 0.016666668f;
+        for (var passed = 0f; !test(); passed += frame)
         {
-            if (left <= 0) return false;
-            Thread.Sleep(1);
+            if (passed >= seconds) return false;
+            Thread.Sleep(passed < 2 ? 1 : passed < 5 ? 5 : 16);
             Step();
         }
         return true;

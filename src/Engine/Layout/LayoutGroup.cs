@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 public enum LayoutKind { Row, Column, Grid }
@@ -108,7 +110,7 @@ public sealed class LayoutGroup : Component, IPlaces
             mates.Add(mate);
         }
         if (!Vertical && float.IsFinite(width)) ShareAlong(width, vertical: false);
-        foreach (ref var mate in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mates))
+        foreach (ref var mate in CollectionsMarshal.AsSpan(mates))
             if (sizeHeight || mate.Fit is { Height: true, Enabled: true }) mate.Size.Y = Layout.Preferred(mate.Node, mate.Size.X).Y;
     }
 
@@ -116,7 +118,7 @@ public sealed class LayoutGroup : Component, IPlaces
     {
         if (Vertical) ShareAlong(inner.Y, vertical: true);
         else
-            foreach (ref var mate in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mates))
+            foreach (ref var mate in CollectionsMarshal.AsSpan(mates))
                 if (mate.Stretch.Y > 0) mate.Size.Y = inner.Y;
     }
 
@@ -129,7 +131,7 @@ public sealed class LayoutGroup : Component, IPlaces
             shares += vertical ? mate.Stretch.Y : mate.Stretch.X;
         }
         if (left <= 0 || shares <= 0) return;
-        foreach (ref var mate in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(mates))
+        foreach (ref var mate in CollectionsMarshal.AsSpan(mates))
             mate.Size += vertical ? new(0, left * mate.Stretch.Y / shares) : new Vector2(left * mate.Stretch.X / shares, 0);
     }
 
