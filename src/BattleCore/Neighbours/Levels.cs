@@ -1,30 +1,42 @@
 namespace BattleCore;
 
-// Names that the base of the core refers to, until the real classes land: each is deleted from here when it does.
+// Names that the rest of the core refers to, until the real classes land: each is deleted from here when it does.
 
 public class CollectItemEntity;
 
-public class BattlePvpLevelLogic(BattleContext context) : BattleLevelLogic(context);
+/// <summary>A mode whose rules are still to be written: its levels do not start.</summary>
+public abstract class MissingLevelLogic : BattleLevelLogic
+{
+    protected MissingLevelLogic(BattleContext context, LevelLogicType type) : base(context) => m_levelLogicType = type;
 
-public class BattleMiJingLevelLogic(BattleContext context) : BattleLevelLogic(context);
+    public override bool OnInit()
+    {
+        BLogger.Warning("there are no rules yet for levels of type {0}", m_levelLogicType);
+        return false;
+    }
+}
 
-public class BattleGuardBlitzLevelLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattlePvpLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PVPLevelType);
 
-public class BattlePengPengTuTengLevelLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattleMiJingLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.MiJingLevelType);
 
-public class ElementTeamLevellLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.GuardBlitzLevelType);
 
-public class BattleIslandAdventureLevelLogic(BattleContext context) : BattleLevelLogic(context)
+public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);
+
+public class ElementTeamLevellLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.ElementTeamType);
+
+public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.IslandAdventure)
 {
     public void OnCtrlMoveDir(uint actorId, bool move, TSVector2 moveDir)
     {
     }
 }
 
-public class BattleForeverLevelLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattleForeverLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.ForeverLevel);
 
-public class BattleTanSheLevelLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
 
-public class BattleBeastTideLevelLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattleBeastTideLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.YiJieShouChao);
 
-public class BattleMHZBLevelLogic(BattleContext context) : BattleLevelLogic(context);
+public class BattleMHZBLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.MHZBType);

@@ -115,7 +115,8 @@ public class BattleFrameTests
     [Theory]
     [InlineData(LevelLogicType.BaseType)]
     [InlineData((LevelLogicType)14)]
-    public void LevelsOfNoKindDoNotStart(LevelLogicType type) => Assert.Null(BattleRunner.Start(new StartLevelParam { LevelType = type }, 1));
+    [InlineData(LevelLogicType.PVPLevelType)]
+    public void LevelsWithoutRulesDoNotStart(LevelLogicType type) => Assert.Null(BattleRunner.Start(new StartLevelParam { LevelType = type }, 1));
 
     private static StartLevelParam Param() => CrowdLevel.Param(CrowdTables.Monster, 25, CrowdTables.Hero(1), CrowdTables.Hero(2));
     private static BattleRunner Start(int seed) => BattleRunner.Start(Param(), seed)!;
