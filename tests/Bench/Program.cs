@@ -3,7 +3,7 @@ using Bench;
 // ./bench shows all groups, ./bench engine only one
 var groups = new Dictionary<string, Action<Action<string>>>
 {
-    ["battle"] = print => { NumbersBench.Run(print); CrowdBench.Run(print); SkillsBench.Run(print); FightBench.Run(print); },
+    ["battle"] = print => { NumbersBench.Run(print); CrowdBench.Run(print); SkillsBench.Run(print); },
     ["engine"] = EngineGroup.Run,
     ["messages"] = print => { MessagesBench.Run(print); TablesBench.Run(print); },
 };

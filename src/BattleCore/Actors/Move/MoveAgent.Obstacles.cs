@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace BattleCore;
 
 // Walls, and others in the way.
@@ -74,48 +76,51 @@ public sealed partial class MoveAgent
         TSVector currPos, ref TSVector moveDir, FP moveDist, ActorEntitySideFilter filter, bool canPushOther, bool needFlockMove,
         FP flockDistanceScale, ref bool moveChanged, ref FP moveScale)
     {
-        m_agentMgr.FindList(filter, m_listResult);
         bool canBePushed = m_canBePushMoved;
         m_canBePushMoved = false;
         FP radius = CheckActorRadius;
         bool flocked = false;
-        bool free = true;
-        while (free && m_listResult.MoveNext())
+        foreach (MoveAgentList list in m_agentMgr.AllLists)
         {
-            MoveAgent other = m_listResult.Current;
-            if (!other.m_canBlockOther || ReferenceEquals(other, this))
+            if (!filter.IsMatch(list.m_battleSide))
                 continue;
-            TSVector way = other.m_trans.position - currPos;
-            FP reach = (radius + other.CheckActorRadius) * flockDistanceScale;
-            if (IsClearlyApart(way, reach))
-                continue;
-            way.y = FP.Zero;
-            if (way.IsNearlyZero() || way.sqrMagnitude > reach * reach)
-                continue;
-            way.Normalize();
-            FP dot = TSVector.Dot(way, moveDir);
-            if (dot < FP.EN1)
-                continue;
-            if (canPushOther && other.m_canBePushMoved)
+            // Pushing moves agents, but none comes or goes meanwhile.
+            foreach (MoveAgent other in CollectionsMarshal.AsSpan(list.m_listAgent))
             {
-                moveScale = TSMath.Lerp(m_pushOtherEnemyScale, FP.One, FP.One - dot);
-                other.PushForward(way, moveDist * dot * moveScale);
-            }
-            else if (needFlockMove)
-            {
-                if (flocked)
-                {
-                    free = false;
+                if (!other.m_canBlockOther || ReferenceEquals(other, this))
                     continue;
+                TSVector way = other.m_trans.position - currPos;
+                FP reach = (radius + other.CheckActorRadius) * flockDistanceScale;
+                if (IsClearlyApart(way, reach))
+                    continue;
+                way.y = FP.Zero;
+                if (way.IsNearlyZero() || way.sqrMagnitude > reach * reach)
+                    continue;
+                way.Normalize();
+                FP dot = TSVector.Dot(way, moveDir);
+                if (dot < FP.EN1)
+                    continue;
+                if (canPushOther && other.m_canBePushMoved)
+                {
+                    moveScale = TSMath.Lerp(m_pushOtherEnemyScale, FP.One, FP.One - dot);
+                    other.PushForward(way, moveDist * dot * moveScale);
                 }
-                TSVector left = TSQuaternion.Left90Rotate * way;
-                moveDir = TSVector.Dot(left, moveDir) > FP.Zero ? left : TSQuaternion.Right90Rotate * way;
-                flocked = true;
-                moveChanged = true;
+                else if (needFlockMove && flocked)
+                {
+                    m_canBePushMoved = canBePushed;
+                    return false;
+                }
+                else if (needFlockMove)
+                {
+                    TSVector left = TSQuaternion.Left90Rotate * way;
+                    moveDir = TSVector.Dot(left, moveDir) > FP.Zero ? left : TSQuaternion.Right90Rotate * way;
+                    flocked = true;
+                    moveChanged = true;
+                }
             }
         }
         m_canBePushMoved = canBePushed;
-        return free;
+        return true;
     }
 
     /// <summary>Spares most pairs the exact test without changing its answers.</summary>

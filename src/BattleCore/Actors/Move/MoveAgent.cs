@@ -9,10 +9,10 @@ public sealed partial class MoveAgent
     private readonly MoveAgentParam m_param = new();
     private readonly List<TSVector> m_movePath = [];
     private readonly List<ActorEntity> m_listTempActor = [];
-    private readonly FMultiList<MoveAgent> m_listResult = new();
     private Action? m_pushChanged;
     private EntityTransform m_trans = null!;
     private ActorEntity m_ownActor = null!;
+    private ActorConfigData m_config = null!;
     private MoveAgentMgr m_agentMgr = null!;
     private FP m_inFlockSlowTime;
     private TSVector m_targetPos;
@@ -38,11 +38,12 @@ public sealed partial class MoveAgent
 
     public MoveAgentParam Param => m_param;
     public BattleContext Context => m_ownActor.Context;
-    public FP CheckActorRadius => m_ownActor.ConfigData.RuntimeCapusRadius;
+    public FP CheckActorRadius => m_config.RuntimeCapusRadius;
 
     public void Init(ActorEntity actor, ActorEntitySide battleSide, ActorEntitySideFilter enemySide, Action? moveChanged)
     {
         m_ownActor = actor;
+        m_config = actor.ConfigData;
         m_actorID = actor.ActorID;
         m_trans = actor.transform;
         m_battleSide = battleSide;

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace BattleCore;
 
 public sealed class MoveAgentList(ActorEntitySide battleSide)
@@ -10,6 +12,8 @@ public sealed class MoveAgentList(ActorEntitySide battleSide)
 public sealed class MoveAgentMgr : BattleSystem
 {
     private readonly List<MoveAgentList> m_listAgent = [];
+
+    internal ReadOnlySpan<MoveAgentList> AllLists => CollectionsMarshal.AsSpan(m_listAgent);
 
     public override void OnDestroy() => m_listAgent.Clear();
 
