@@ -62,8 +62,10 @@ public sealed class UIImageEffect : Component, IMeshEffect
     /// <summary>The circle is cut in the space of the sprite, not of the picture it lies in.</summary>
     void IMeshEffect.Modify(Quads quads)
     {
-        if (!m_circle || Image is not { Sprite: { } sprite }) return;
-        var (low, size) = (new Vector2(sprite.Uv.X, sprite.Uv.Y), new Vector2(sprite.Uv.Z - sprite.Uv.X, sprite.Uv.W - sprite.Uv.Y));
+        if (!m_circle || Image is not { Sprite: { } sprite } image) return;
+        var (low, high) = (new Vector2(sprite.Uv.X, sprite.Uv.Y), new Vector2(sprite.Uv.Z, sprite.Uv.W));
+        if (image.Kind == ImageKind.Cover && quads.Corners.Count == 4) (low, high) = (quads.Corners[0].Uv, quads.Corners[2].Uv);   // only a part of it is seen
+        var size = high - low;
         if (size.X == 0 || size.Y == 0) return;
         for (int i = 0; i < quads.Corners.Count; i++)
         {

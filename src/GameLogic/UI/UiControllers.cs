@@ -8,6 +8,7 @@ static class UiControllers
         sys.AddController<LoginUIController>();
         sys.AddController<LoadingUIController>();
         sys.AddController<WaittingUIController>();
+        sys.AddController<GameMainUIController>();
         sys.AddController<ConfirmUIContrller>();
     }
 }

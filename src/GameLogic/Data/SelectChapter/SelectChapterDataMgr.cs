@@ -1,3 +1,36 @@
 namespace GameLogic;
 
-public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr>;
+/// <summary>Chapter and difficulty that the player, or his party, has chosen at the hub.</summary>
+public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr>
+{
+    bool m_bInit;
+
+    public int CurSelectChapterId { get; set; }
+    public LevelDifficultType CurSelectDiffcult { get; set; }
+    public int CurSelectSection { get; set; }
+
+    public override void Init() => GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, InitData);
+
+    /// <summary>Once a login: the last choice of this role, else the chapter it has come to.</summary>
+    public void InitData()
+    {
+        if (m_bInit || Ui.Me is not { } me) return;
+        m_bInit = true;
+        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+        (CurSelectChapterId, CurSelectDiffcult) = (saved.LastSelectChapterID, (LevelDifficultType)saved.LastSelectDifficult);
+        if (Missing) (CurSelectChapterId, CurSelectDiffcult) = (me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL), LevelDifficultType.DifficultNormal);
+        if (Missing) CurSelectChapterId = 1;
+        TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(CurSelectChapterId, CurSelectDiffcult, 0);
+    }
+
+    bool Missing => LevelCfgMgr.Instance.GetChapterCfg(CurSelectChapterId, CurSelectDiffcult) == null;
+
+    public void ChangeSelectChpater(int chapterId, LevelDifficultType difficult, int section)
+    {
+        if ((chapterId, difficult, section) == (CurSelectChapterId, CurSelectDiffcult, CurSelectSection)) return;
+        (CurSelectChapterId, CurSelectDiffcult, CurSelectSection) = (chapterId, difficult, section);
+        GameEvent.Get<ILevelUI>().OnSelectChapter(chapterId, difficult, section);
+    }
+
+    public override void OnRoleLogout() => (m_bInit, CurSelectChapterId, CurSelectDiffcult) = (false, 1, LevelDifficultType.DifficultNormal);
+}

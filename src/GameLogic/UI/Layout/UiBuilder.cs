@@ -114,7 +114,11 @@ sealed class UiBuilder
         }
         else if (label) MakeText(node, style, line.Text == "" ? "" : Caption(line.Text), rich: kind == "RichTextItem");
         else if (plain || picture) Dress(node, style, picture);
-        else Build(kind, node, line.Words);
+        else
+        {
+            Build(kind, node, line.Words);
+            style = node.Get<UiBox>()!.Style;   // with the words of the class
+        }
 
         switch (kind)
         {

@@ -25,6 +25,7 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
             if (image.Sprite == null && sprite != null && image.Color == default) image.Color = new(1, 1, 1);   // a place for a picture to come
             image.Sprite = sprite;
             if (image.Kind != ImageKind.Filled) image.Kind = UiSprites.KindOf(sprite);
+            if (image.Node.Get<UIImageEffect>() is { } effect) effect.Dirty = true;
             if (bSetNativeSize) image.NativeSize();
         });
     }
