@@ -3,8 +3,6 @@ namespace GameLogic;
 /// <summary>The chapters of the main story at one difficulty.</summary>
 public sealed partial class SelectChapterUI : PanelWindow
 {
-    const int ChosenSound = 240, SlideSound = 304;
-
     static readonly LevelDifficultType[] s_difficults = [LevelDifficultType.DifficultNormal, LevelDifficultType.DifficultElite, LevelDifficultType.DifficultHell];
 
     List<ChapterConfig> m_listChapterConfig = [];
@@ -23,7 +21,7 @@ public sealed partial class SelectChapterUI : PanelWindow
 
     protected override void OnCreate() => m_chapters.OnChoose(_ =>
     {
-        AudioSys.GameMgr.PlayUISoundEffect(SlideSound);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSlideChapter);
         RefreshLater();
     });
 
@@ -61,7 +59,7 @@ public sealed partial class SelectChapterUI : PanelWindow
 
     void OnClickSelectBtn()
     {
-        AudioSys.GameMgr.PlayUISoundEffect(ChosenSound);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectChapter);
         if (m_listChapterConfig.ElementAtOrDefault(m_chapters.Chosen) is not { } chapter) return;
         TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(chapter.ChapterID, m_curSelectDifficult, 0);
         Close();

@@ -4,7 +4,6 @@ namespace GameLogic;
 public sealed partial class MainLoginUI : UIWindow
 {
     const float AutoLoginAfter = 0.2f;
-    const int StartSound = 315;
 
     GameTimer? m_autoLoginTimer;
     bool m_agreedUserPrivcy;
@@ -96,7 +95,7 @@ public sealed partial class MainLoginUI : UIWindow
 
     void OnClickStartBtn()
     {
-        AudioSys.GameMgr.PlayUISoundEffect(StartSound);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLoginStartGame);
         if (Ui.Refuse(NeedsConsent && !m_agreedUserPrivcy, ID_TIPS_AGREE_USER_AND_PRIVACY_AGREEMENT)) return;
         DEventLogReport.ClickEnterGame();
         OnAutoLogin();

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>The hub between battles: full pages side by side, a tab for each, and what the player owns.</summary>
 public sealed partial class GameMainUI : UIWindow
 {
-    const int Music = 2, TabSound = 238, FrameRate = 30;
+    const int Music = 2, FrameRate = 30;
     const float SwipeLength = 100, SlideTime = 0.22f;
 
     /// <param name="Open">The function behind the tab.</param>
@@ -89,7 +89,7 @@ public sealed partial class GameMainUI : UIWindow
         float way = pointer.Position.X - pointer.Start.X;
         int next = m_curIndex - Math.Sign(way);
         if (Math.Abs(way) * UISys.Design.X / Screen.Width <= SwipeLength || next < 0 || next >= m_listHomeChilds.Count) return;
-        AudioSys.GameMgr.PlayUISoundEffect(TabSound);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
         CenterOn(next, -Math.Sign(way));
     }
 
@@ -100,7 +100,7 @@ public sealed partial class GameMainUI : UIWindow
         if (tab == null || tab.Type != GameMainButton.BtnChallenge && !FuncOpenMgr.Instance.CheckFuncOpen(tab.Func, true)) return;
         int index = GetGameMainIdx(pageBtn);
         if (index == m_curIndex) return;
-        AudioSys.GameMgr.PlayUISoundEffect(TabSound);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
         CenterOn(index, Math.Sign(index - m_curIndex));
     }
 

@@ -3,7 +3,6 @@ namespace GameLogic;
 /// <summary>The road into the main story: the chosen chapter, how far the player came in it, and the start.</summary>
 public sealed partial class MainLevelPage : HomeChildPage
 {
-    const int StartSound = 298, SeaWaves = 311;
     const LevelDifficultType Normal = LevelDifficultType.DifficultNormal, Elite = LevelDifficultType.DifficultElite;
 
     uint m_loopSoundId;
@@ -60,7 +59,7 @@ public sealed partial class MainLevelPage : HomeChildPage
 
     void OnClickEnterBtn()
     {
-        AudioSys.GameMgr.PlayUISoundEffect(StartSound);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundClickBattleStart);
         var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
         (saved.LastSelectChapterID, saved.LastSelectDifficult) = (Choice.CurSelectChapterId, (int)Choice.CurSelectDiffcult);
         saved.Save();
@@ -84,7 +83,7 @@ public sealed partial class MainLevelPage : HomeChildPage
     public void PlaySound(bool play)
     {
         if (play == (m_loopSoundId != 0)) return;
-        if (play) m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SeaWaves);
+        if (play) m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainLevelSeaWave);
         else
         {
             AudioSys.GameMgr.StopAudioClip(m_loopSoundId);

@@ -1,0 +1,138 @@
+namespace GameLogic;
+
+public enum AudioPlayStatus { Init = 0, WaitNextLoop = 1, Loading = 2, Playing = 3, Finish = 4 }
+
+/// <summary>One sound that plays: it loads a variant, waits between the rounds of a loop, and says when it is done.</summary>
+public sealed class AudioPlayData : IMemPoolObject
+{
+    const float LoadTimeout = 2, ShortestPause = 0.001f;
+
+    readonly BAsyncOper m_oper = new();
+    bool m_mute;
+    float m_volumeRatio = 1;
+    SoundItemConfig? m_currAudioItem;
+    int m_currSoundIndex = -1;
+    SoundBaseConfig? m_currSound;
+    AudioPlayStatus m_status;
+    float m_statusTime;
+    SoundSource? m_audioSource;
+    GameAudioMixType m_mixType;
+
+    /// <summary>Null for music.</summary>
+    internal AudioEffectGroup? m_owner;
+
+    public uint AudioGID { get; private set; }
+
+    public AudioPlayStatus Status
+    {
+        get => m_status;
+        set => (m_status, m_statusTime) = (value, GameTime.time);
+    }
+
+    public SoundItemConfig? GetAudioItem() => m_currAudioItem;
+
+    public void InitFromPool()
+    {
+        AudioGID = AudioSys.Instance.AllocNextClipGID();
+        Forget();
+    }
+
+    public void Destroy()
+    {
+        m_oper.Cancel();
+        m_audioSource?.Stop();
+        Status = AudioPlayStatus.Init;
+        Forget();
+    }
+
+    void Forget()
+    {
+        (m_mute, m_volumeRatio, m_currAudioItem, m_currSound, m_currSoundIndex, m_owner) = (false, 1, null, null, -1, null);
+    }
+
+    /// <summary>The sound that it already plays goes on.</summary>
+    public void Play(GameAudioMixType mixType, SoundItemConfig? audioConfig)
+    {
+        if (Status == AudioPlayStatus.Finish || audioConfig != null && audioConfig == m_currAudioItem) return;
+        (m_mixType, m_currAudioItem) = (mixType, audioConfig);
+        PlaySound();
+    }
+
+    void PlaySound()
+    {
+        m_audioSource?.Stop();
+        m_currSound = m_currAudioItem == null ? null : SelectSound(m_currAudioItem, ref m_currSoundIndex);
+        if (m_currSound == null)
+        {
+            Status = AudioPlayStatus.Finish;
+            return;
+        }
+        m_oper.Begin();
+        Status = AudioPlayStatus.Loading;
+        DResources.LoadResourceAssetAsync<SoundClip>(m_currSound.SoundName, OnAudioClipLoaded, m_oper);
+    }
+
+    static SoundBaseConfig? SelectSound(SoundItemConfig audioConfig, ref int index)
+    {
+        int count = audioConfig.m_listList.Count;
+        index = count == 0 ? -1 : audioConfig.m_mode switch
+        {
+            SoundPlayMode.SOUND_PLAY_LOOP_RANDOM or SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP => DEngineUtil.RandomRangeInt(0, count),
+            SoundPlayMode.SOUND_PLAY_LOOP_SEQ => (index + 1) % count,
+            _ => 0,
+        };
+        return index < 0 ? null : audioConfig.m_listList[index];
+    }
+
+    /// <summary>A missing clip leaves the sound to its time-out.</summary>
+    void OnAudioClipLoaded(SoundClip? clip)
+    {
+        if (m_currSound == null || clip == null)
+        {
+            DLogger.Warning("current sound is freed");
+            return;
+        }
+        Status = AudioPlayStatus.Playing;
+        if (m_audioSource == null) m_audioSource = new Node("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).Add<SoundSource>();
+        if (ClientSaveData.Instance.GetSaveData<SystemSaveData>()[SystemSetting.Sound] != 1) return;
+        m_audioSource.Group = AudioSys.Instance.MixMgr.GetGroup(m_mixType);
+        m_audioSource.Loop = m_currSound.PlayerMode == (byte)SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP;
+        (m_audioSource.Mute, m_audioSource.Clip, m_audioSource.Volume) = (m_mute, clip, m_currSound.Volume * m_volumeRatio);
+        m_audioSource.Play();
+    }
+
+    public void Update()
+    {
+        switch (Status)
+        {
+            case AudioPlayStatus.WaitNextLoop when GameTime.time > m_statusTime + m_currSound!.EndPauseTime:
+                PlaySound();
+                break;
+            case AudioPlayStatus.Loading when GameTime.time > m_statusTime + LoadTimeout:
+                Status = AudioPlayStatus.Finish;
+                break;
+            case AudioPlayStatus.Playing when m_audioSource is not { Playing: true }:
+                OnAudioPlayEnd();
+                break;
+        }
+    }
+
+    void OnAudioPlayEnd()
+    {
+        if (m_currAudioItem!.m_mode is not (SoundPlayMode.SOUND_PLAY_LOOP_SEQ or SoundPlayMode.SOUND_PLAY_LOOP_RANDOM)) Status = AudioPlayStatus.Finish;
+        else if (m_currSound!.EndPauseTime > ShortestPause) Status = AudioPlayStatus.WaitNextLoop;
+        else PlaySound();
+    }
+
+    public void SetMute(bool mute)
+    {
+        m_mute = mute;
+        if (m_audioSource != null) m_audioSource.Mute = mute;
+    }
+
+    public void SetVolumeRatio(float ratio)
+    {
+        m_volumeRatio = ratio;
+        if (m_audioSource != null && m_currSound != null) m_audioSource.Volume = m_currSound.Volume * ratio;
+    }
+}
