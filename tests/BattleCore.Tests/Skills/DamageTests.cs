@@ -1,3 +1,4 @@
+using BattleCore.Tests.Base;
 using Xunit;
 using ZylFixLib;
 
@@ -160,6 +161,25 @@ public class DamageTests : IDisposable
         Assert.Equal(5 * 40f / 900, (float)(positions[4] - positions[3]), 5);
         Assert.True(positions[5] - positions[4] < positions[4] - positions[3]);
         Assert.Equal(positions[^2], positions[^1]);
+    }
+
+    [Fact]
+    public void OfAllWhoTouchAnActorOneHurtsHimAtEachTest()
+    {
+        m_arena.Host.SetParam(FuncIdDef.CheckMonsterColliderDurTime, FP.Half);
+        m_source.AddCmpt<ColliderDamageCmpt>();
+        var hits = new List<(int, long)>();
+        BulletTests.Record(m_source, 0, hits);
+        foreach (var (x, z) in new[] { (1, 0), (0, 1), (0, 3) })
+        {
+            var monster = m_arena.Add(ActorEntitySide.SideDef, x, z);
+            monster.ConfigData.m_hasColliderDamage = true;
+            monster.ConfigData.m_colliderDamageAttr = m_row;
+            monster.ActorData.AttrData.Damage = 10 + x;
+            monster.Position = new TSVector(x, 5, z);
+        }
+        m_arena.Run(31);
+        Assert.Equal([(0, 11), (0, 11)], hits);
     }
 
     [Fact]
