@@ -173,6 +173,9 @@ public class WidgetTests : EngineTest
         Dev.Step();
         Dev.Type("<");
         Assert.Equal("<ab玉", field.Value);
+        (field.Label.Align, left.ExtraSize) = (Align.MiddleLeft, new(180, 80));
+        Dev.Step();
+        Assert.Equal(-40, left.Find("caret")!.Anchored.Y, 0.01f);
         field.Focus();
         Dev.Type("x");
         Assert.Equal("x", field.Value);

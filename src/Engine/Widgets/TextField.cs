@@ -13,6 +13,7 @@ public sealed class TextField : ValueWidget<string>
     Text? ruler;
     int at, mark;
     double nextRepeat, placed;
+    Vector2 placedFor;
     bool password;
 
     public TextField() => SetSilently("");
@@ -174,7 +175,7 @@ public sealed class TextField : ValueWidget<string>
         (caret.Node.ExtraSize, caret.Node.Anchored) = (new(selects ? to - from : 2, height), new(MathF.Min(from, label.Node.Size.X), -top));
         caret.Color = label.Color with { A = selects ? 0.25f : 1 };
         caret.Enabled = true;
-        placed = Time.Real;
+        (placed, placedFor) = (Time.Real, label.Node.Size);
     }
 
     /// <summary>Where the letter of this index begins, from the label's left; measured by a label of the same make that nobody sees.</summary>
@@ -202,6 +203,7 @@ public sealed class TextField : ValueWidget<string>
 
     void BlinkCaret()
     {
+        if (label != null && label.Node.Size != placedFor) PlaceCaret();
         if (caret != null && ReferenceEquals(Focused, this)) caret.Enabled = From != To || (Time.Real - placed) % (2 * Blink) < Blink;
     }
 
