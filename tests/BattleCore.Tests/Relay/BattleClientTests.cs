@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using BattleCore.Tests.Base;
+using BattleCore.Tests.Frame;
 using ProtoBase;
 using Xunit;
 
@@ -56,6 +57,30 @@ public sealed class BattleClientTests : IDisposable
         Assert.Equal(BattleClientStatus.StatusWaitTraceReady, m_client.Status);
         Broadcast(119);
         Assert.Equal(BattleClientStatus.StatusBattle, m_client.Status);
+    }
+
+    [Fact]
+    public void ABattleFarBehindRunsFiftyFramesACall()
+    {
+        Receive();
+        Join(200);
+        using Started battle = StartBattle();
+        Queue(1, 120);
+        Assert.Equal([50u, 100u, 120u, 120u], Enumerable.Range(0, 4).Select(_ => battle.Update()));
+    }
+
+    [Fact]
+    public void ABacklogRunsDownToItsWindow()
+    {
+        Receive();
+        Join(0);
+        using Started battle = StartBattle();
+        Queue(1, 12);
+        m_host.Time += 1;
+        Assert.Equal((4u, 8), (battle.Update(), m_frames.FrameCountInQueue));
+        Assert.Equal(4u, battle.Update());
+        m_host.Time += 0.04;
+        Assert.Equal(5u, battle.Update());
     }
 
     [Fact]
@@ -117,6 +142,34 @@ public sealed class BattleClientTests : IDisposable
         Assert.True(m_client.IsOfflined);
         m_client.TryReReadyFromOffline();
         Assert.Equal(BattleClientStatus.StatusWaitBattle, m_client.Status);
+    }
+
+    private sealed record Started(Battle Battle, BattleRelayStep Step) : IDisposable
+    {
+        public uint Update()
+        {
+            Step.UpdateStep();
+            return Step.CurrFrameId;
+        }
+
+        public void Dispose() => BattleCoreMgr.DestroyBattle(Battle);
+    }
+
+    private Started StartBattle()
+    {
+        var input = new BattleRelayInput();
+        input.BindSource(m_client, m_frames);
+        var step = new BattleRelayStep();
+        step.BindSource(m_client, m_frames);
+        Battle battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, 1, 0))!;
+        Assert.True(battle.StartLevel(CrowdLevel.Param(0, 0), input, step));
+        return new Started(battle, step);
+    }
+
+    private void Queue(uint first, uint last)
+    {
+        for (uint frame = first; frame <= last; frame++)
+            m_frames.ProcessFrameData(new CSRelaySyncOneFrameData { FrameID = frame });
     }
 
     private static CSRelayPkg FrameOf(uint frame, ushort degree)
