@@ -9,8 +9,12 @@ static class Devices
     /// <summary>Pictures are seen; without it their sizes are enough.</summary>
     public static bool Draws { get; private set; }
 
+    /// <summary>Somebody may hear it.</summary>
+    public static bool Sounds { get; private set; }
+
     public static IDevice Open(AppOptions options)
     {
+        Sounds = options.Mode == AppMode.Window;
         Draws = options.Mode != AppMode.Headless;
         return Draws ? new DesktopDevice(options) : new HeadlessDevice();
     }

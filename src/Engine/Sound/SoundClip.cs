@@ -26,7 +26,7 @@ public sealed class SoundClip : Asset
         {
             Length = (float)reader.TotalTime.TotalSeconds,
             Rate = reader.SampleRate,
-            Samples = Devices.Draws ? new short[reader.TotalSamples * 2] : [],
+            Samples = Devices.Sounds ? new short[reader.TotalSamples * 2] : [],
         };
         if (clip.Samples.Length == 0) reader.Dispose();
         else if (clip.Length <= LongSeconds) clip.Decode(reader);

@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 sealed unsafe class FigurePictures
 {
-    const int Step = 32, Margin = 6, MostPages = 4, Rest = 60, CullFront = 0, CullBack = 1;
+    const int Step = 32, Margin = 6, MostPages = 6, Rest = 60, CullFront = 0, CullBack = 1;
     const float Density = 2, SlowFrame = 0.025f, FastFrame = 0.018f, LineWidth = 1.25f;
 
     readonly Textures textures;
@@ -20,7 +20,8 @@ sealed unsafe class FigurePictures
     readonly Vector4[] bones = new Vector4[FigureProgram.MostNodes * 3];
     readonly Texture spot = PaintSpot();
     readonly Comparison<Figure> oldestFirst = static (a, b) => ((FigurePicture)a.Picture!).Drawn.CompareTo(((FigurePicture)b.Picture!).Drawn);
-    float share = 1;
+    /// <summary>How many may be redrawn in a frame, and how dense they may be; both 1 unless there are too many.</summary>
+    float share = 1, room = 1;
     Camera camera = null!;
     float unit;
 
@@ -68,6 +69,8 @@ sealed unsafe class FigurePictures
             unit = from.PixelsPerUnit(from.DepthOf(due[i].Node.Position)) * to.Scale;
             Redraw(due[i], picture, ref bound);
         }
+        foreach (var figure in shown)      // those that lost their cell to a new order of the pages
+            if (figure.Meshes.Count > 0 && figure.Picture is FigurePicture { Cell: null } picture) Redraw(figure, picture, ref bound);
         if (bound != 0)
         {
             Rlgl.DisableVertexArray();
@@ -131,7 +134,7 @@ sealed unsafe class FigurePictures
     {
         var (sin, cos) = MathF.SinCos(figure.LookDown * MathF.PI / 180);
         var (low, high, deep) = Bounds(figure, sin, cos);
-        var density = Density * Math.Clamp(figure.Detail, 0.5f, 1);
+        var density = Density * Math.Clamp(figure.Detail, 0.5f, 1) * room;
         var dots = unit * density;
         var most = MathF.Max(high.X - low.X, high.Y - low.Y);
         dots = MathF.Min(dots, (FigurePage.Side / 2 - 2 * Margin - Step) / MathF.Max(most, 1e-4f));
@@ -251,13 +254,15 @@ sealed unsafe class FigurePictures
             if (page.TryTake(width, height, out var cell)) return cell;
         if (pages.Count == MostPages) Forget();
         else pages.Add(new());
-        if (!pages[^1].TryTake(width, height, out var last)) throw new InvalidOperationException($"no room for a figure of {width} x {height}");
-        return last;
+        foreach (var page in pages)
+            if (page.TryTake(width, height, out var cell)) return cell;
+        throw new InvalidOperationException($"no room for a figure of {width} x {height}");
     }
 
-    /// <summary>All pages are full of odd sizes: everyone gets a new cell.</summary>
+    /// <summary>All pages are full: everyone gets a new cell, and a smaller one.</summary>
     void Forget()
     {
+        room = MathF.Max(0.4f, room * 0.8f);
         foreach (var figure in known) ((FigurePicture)figure.Picture!).Cell = null;
         foreach (var page in pages) page.Empty();
     }
