@@ -21,7 +21,7 @@ static class EffectPictures
     static readonly Dictionary<string, (int Width, int Height, Light Light)> s_pictures = new()
     {
         ["glow"] = (128, 128, Glow), ["orb"] = (128, 128, Orb), ["star"] = (128, 128, Star), ["streak"] = (256, 64, Streak), ["ring"] = (256, 256, Ring), ["burst"] = (256, 256, Burst),
-        ["slash"] = (256, 256, Slash), ["wave"] = (256, 256, Wave), ["smoke"] = (128, 128, Smoke), ["petal"] = (64, 64, Petal), ["blade"] = (256, 64, Blade), ["beam"] = (256, 128, Beam),
+        ["rays"] = (256, 256, Rays), ["slash"] = (256, 256, Slash), ["wave"] = (256, 256, Wave), ["smoke"] = (128, 128, Smoke), ["petal"] = (64, 64, Petal), ["blade"] = (256, 64, Blade), ["beam"] = (256, 128, Beam),
         ["shade"] = (128, 128, (x, y) => new(0, 0, 0.55f * Step(1, 0.15f, Length(x, y)))),
         ["flame"] = (128, 128, Flame), ["shard"] = (128, 64, Shard), ["arrow"] = (128, 128, Arrow),
         ["rune"] = (512, 512, Lines(512, DrawRune, d => d < 0.95f ? 0.16f * Step(0.95f, 0.3f, d) + 0.10f * Step(0.7f, 0.93f, d) : 0)),
@@ -102,6 +102,14 @@ static class EffectPictures
         }
         float glow = MathF.Pow(MathF.Max(0, 1 - d * 1.5f), 2);
         return new(light + glow * 0.8f, white * 0.55f + glow * glow * 0.6f, light * 0.75f + glow * 0.4f);
+    }
+
+    /// <summary>Broad, soft beams behind something glorious.</summary>
+    static Vector3 Rays(float x, float y)
+    {
+        float d = Length(x, y), angle = MathF.Atan2(y, x), beams = Step(0.2f, 0.95f, 0.5f + 0.5f * MathF.Cos(12 * angle + 0.6f * MathF.Sin(3 * angle)));
+        float light = MathF.Pow(MathF.Max(0, 1 - d), 1.1f) * (0.25f + 0.75f * beams), heart = MathF.Pow(MathF.Max(0, 1 - d * 2.2f), 2);
+        return new(light * 0.85f + heart * 0.4f, heart * 0.4f, light * 0.18f + heart * 0.2f);
     }
 
     /// <summary>The sweep of a blade: a sharp outer edge, streaks within, a fading tail.</summary>
