@@ -58,8 +58,8 @@ static class Clothes
             f.On("arm" + side).Limb(V(0, 0.01f, 0), V(0, -0.21f * t, 0), 0.085f * w, 0.08f * w, main);
             f.On("fore" + side, Stuff.Cloth, 1, p => Step(-0.05f, -0.25f * t, p.Y) * 0.35f)
                 .Turned([(0.06f, 0.03f), (0.04f, 0.075f * w), (-0.05f * t, 0.085f * w), (-0.17f * t, wide), (-0.19f * t, wide), (-0.16f * t, wide * 0.7f), (-0.1f * t, 0.03f)],
-                    v => v > 0.68f ? Vector3.Lerp(cuff, Dark, 0.4f) * 0.75f : v > 0.5f ? cuff : Vector3.Lerp(main, low, v * 2), 10, 1, 1, 0, 0, V(0, 0, -wide * 0.25f));
-            f.On("hand" + side, Stuff.Skin).Ball(V(0, -0.02f, 0), V(0.058f, 0.065f, 0.058f) * MathF.Sqrt(w), f.Skin, 7, 5);
+                    v => v > 0.68f ? Vector3.Lerp(cuff, main, 0.3f) * 0.72f : v > 0.5f ? cuff : Vector3.Lerp(main, low, v * 2), 10, 1, 1, 0, 0, V(0, 0, -wide * 0.25f));
+            f.On("hand" + side, Stuff.Skin).Ball(V(0, -0.045f, 0.01f), V(0.072f, 0.08f, 0.072f) * MathF.Sqrt(w), f.Skin, 9, 6);
         }
     }
 
