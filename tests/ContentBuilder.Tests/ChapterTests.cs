@@ -1,39 +1,92 @@
 using BattleCore;
+using BattleRun;
 using ContentBuilder.Core;
 using ContentBuilder.Levels;
 using ContentBuilder.Skills;
 using ContentBuilder.Tables;
+using ProtoBase;
 using ZylFixLib;
 
 namespace ContentBuilder.Tests;
 
-/// <summary>The authored stages, compiled and fought by a plain hero who walks up and lets his blade do the rest.</summary>
-public sealed class ChapterTests : IDisposable
+/// <summary>The authored stages, compiled and fought by heroes who take care and by those who do not.</summary>
+public sealed class ChapterTests(ChapterTests.Content content) : IClassFixture<ChapterTests.Content>
 {
-    const uint ReedBlade = 110001;
-    const uint TenMinutes = 18000;
-
-    readonly string m_content = Directory.CreateTempSubdirectory("chapters").FullName;
-
-    public ChapterTests()
+    public sealed class Content : IDisposable
     {
-        var log = new StringWriter();
-        Assert.True(new Build(new Sources(Root()), m_content, log).Run([new TableRoom(), new SkillRoom(), new LevelRoom()]), log.ToString());
-        new BattleFileDriver(m_content).Register();
+        public readonly string Folder = Directory.CreateTempSubdirectory("chapters").FullName;
+
+        public Content()
+        {
+            var log = new StringWriter();
+            Assert.True(new Build(new Sources(Root()), Folder, log).Run([new TableRoom(), new SkillRoom(), new LevelRoom()]), log.ToString());
+            new BattleFileDriver(Folder).Register();
+        }
+
+        public void Dispose() => Directory.Delete(Folder, true);
     }
 
-    public void Dispose() => Directory.Delete(m_content, true);
-
-    [Fact]
-    public void TheFirstChapterCanBeWonAndGoesTheSameWayTwice()
+    [Theory]
+    [InlineData(1, 3, Outcome.Won)]
+    [InlineData(2, 3, Outcome.Lost)]
+    [InlineData(3, 2, Outcome.Lost)]
+    public void StandingStillIsEnoughInTheFirstChapterOnly(int chapter, int lastStage, Outcome outcome)
     {
-        for (int stage = 1; stage <= 3; stage++)
+        for (int seed = 1; seed <= 3; seed++)
         {
-            var (won, state, hp) = Fight(stage);
-            Assert.True(won, $"stage {stage} does not end");
-            Assert.True(hp > 0, $"the hero dies in stage {stage}");
-            Assert.Equal(state, Fight(stage).state);
+            var end = new Chapter(chapter, level: chapter) { Player = WalkUp }.Fight(seed)[^1];
+            Assert.Equal((lastStage, outcome), (end.Stage, end.Outcome));
+            Assert.InRange(end.Hp, 0, 500);
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoWatchesAndStepsAsideWinsEveryChapter(int chapter)
+    {
+        for (int seed = 1; seed <= 3; seed++)
+            Assert.Equal([Outcome.Won, Outcome.Won, Outcome.Won], new Chapter(chapter, level: chapter) { Player = battle => new Player(battle).Play }.Fight(seed).Select(end => end.Outcome));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoNeverStrikesLosesEveryStage(int chapter)
+    {
+        var hold = BattleScript.Parse("1-20000 move 90");
+        var run = new Chapter(chapter) { Player = battle => () => hold.Feed(battle.Input!, battle.Frame + 1) };
+        for (int stage = 1; stage <= 3; stage++) Assert.Equal(Outcome.Lost, Assert.Single(run.Fight(1, stage, stage)).Outcome);
+    }
+
+    /// <summary>Seen from outside in every way that must not matter: alone, after another battle, on a broken screen, from its record.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 3)]
+    [InlineData(3, 3)]
+    public void EveryFrameOfAStageRepeats(int chapter, int stage)
+    {
+        var run = new Chapter(chapter, level: 3) { Player = battle => new Player(battle).Play };
+        var states = Fight(run.Param(stage, 1200)!, out var record);
+        Assert.Equal(states, Fight(run.Param(stage, 1200)!, out _));
+
+        int broken = 0;
+        Assert.Equal(states, Fight(run.Param(stage, 1200)!, out _, context =>
+        {
+            foreach (int type in Enum.GetValues<EntityTypeDefine>())
+                context.visualFactory.RegVisualFactory(type, (_, _) => new BrokenVisual(() => ++broken % 20 == 0), (_, _) => throw new InvalidOperationException("no screen"));
+        }));
+        Assert.True(broken > 1000);
+
+        using var replay = BattleRunner.StartReplay(run.Param(stage, 1200)!, record, 7)!;
+        foreach (ulong state in states)
+        {
+            replay.RunFrame();
+            Assert.Equal(state, replay.Hash);
+        }
+        Assert.True(replay.IsFinished);
     }
 
     [Theory]
@@ -43,7 +96,7 @@ public sealed class ChapterTests : IDisposable
     [InlineData("", "nobody waits here")]
     public void AFaultInAStageNamesItsLine(string wave, string message)
     {
-        string root = Path.Combine(m_content, "source");
+        string root = Path.Combine(content.Folder, "source", Guid.NewGuid().ToString("N"));
         foreach (string file in new[] { "levels/walls.csv", "tables/levels/MapConfig.csv", "tables/figures/MonsterCfg.csv" })
         {
             string to = Path.Combine(root, "content", file);
@@ -52,21 +105,41 @@ public sealed class ChapterTests : IDisposable
         }
         File.WriteAllText(Path.Combine(root, "content/levels/stages.csv"), $"MapID,LevelID,Wave1\n1101,101,\"{wave}\"\n");
         var log = new StringWriter();
-        Assert.False(new Build(new Sources(root), Path.Combine(m_content, "out"), log).Run([new LevelRoom()]));
+        Assert.False(new Build(new Sources(root), Path.Combine(root, "out"), log).Run([new LevelRoom()]));
         Assert.Contains("content/levels/stages.csv(2): error: ", log.ToString());
         Assert.Contains(message, log.ToString());
     }
 
-    static (bool won, ulong state, BigNumber hp) Fight(int stage)
+    static Action WalkUp(BattleRunner battle)
     {
         var walk = BattleScript.Parse("1-240 move 90");
-        using var battle = BattleRunner.Start(BattleStage.Find(1, stage, BattleStage.MakeHero(ReedBlade, 1000, 100))!, 1)!;
-        while (battle.Frame < TenMinutes && !battle.IsFinished)
+        return () => walk.Feed(battle.Input!, battle.Frame + 1);
+    }
+
+    static List<ulong> Fight(StartLevelParam param, out InputCmdDataSet record, Action<BattleContext>? prepare = null)
+    {
+        var states = new List<ulong>();
+        using var battle = BattleRunner.Start(param, 7, prepare: prepare)!;
+        var player = new Player(battle);
+        while (!battle.IsFinished && battle.Frame < Chapter.FramesOfTenMinutes)
         {
-            walk.Feed(battle.Input!, battle.Frame + 1);
+            player.Play();
             battle.RunFrame();
+            states.Add(battle.Hash);
         }
-        return (battle.IsFinished, battle.Hash, battle.Battle.GetCurrSnap().m_playerData[0].m_HP);
+        var buffer = new PbWriteBuf(1 << 20);
+        Assert.True(battle.Battle.InputSet.ToSerilizeData(buffer, out _));
+        record = new InputCmdDataSet();
+        Assert.True(record.FromSerilizeData(new PbReadBuf(buffer.getBeginPtr(), buffer.getUsedSize())));
+        return states;
+    }
+
+    sealed class BrokenVisual(Func<bool> breaks) : IEntityVisual
+    {
+        public void OnEntityEvent(int eventId)
+        {
+            if (breaks()) throw new InvalidOperationException("no screen");
+        }
     }
 
     static string Root()

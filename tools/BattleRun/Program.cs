@@ -1,14 +1,14 @@
 using System.Diagnostics;
 using System.Globalization;
 using BattleCore;
+using BattleRun;
 using ProtoBase;
 
 const string Usage = """
-    usage: BattleRun CHAPTER STAGE [--script FILE] [--frames N] [--seed N] [--hash] [--content FOLDER] [--log]
-    Fights a stage without a screen and prints how it ended. --hash prints the state every 30 frames, too.
+    usage: BattleRun CHAPTER STAGE|all [--script FILE] [--frames N] [--level N] [--seed N] [--seeds N] [--hash] [--content FOLDER] [--log]
+    Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would.
+    --seeds fights that many times; --hash prints the state every 30 frames, too.
     """;
-const uint FramesOfTenMinutes = 18000;
-const uint HeroWeapon = 110001;
 
 string? Option(string name)
 {
@@ -16,7 +16,10 @@ string? Option(string name)
     return at >= 0 && at + 1 < args.Length ? args[at + 1] : null;
 }
 
-if (args.Length < 2 || !int.TryParse(args[0], out int chapter) || !int.TryParse(args[1], out int stage))
+int Number(string name, int otherwise) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
+
+int stage = 0;
+if (args.Length < 2 || !int.TryParse(args[0], out int chapter) || (args[1] != "all" && !int.TryParse(args[1], out stage)))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -30,41 +33,34 @@ if (args.Contains("--log"))
 string content = Option("--content") ?? Path.Combine(AppContext.BaseDirectory, "../../../content");
 new BattleFileDriver(content).Register();
 
-StartLevelParam? param = BattleStage.Find(chapter, stage, BattleStage.MakeHero(HeroWeapon, 1000, 100));
-if (param == null)
-{
-    Console.Error.WriteLine($"no stage {stage} in chapter {chapter} under {content}");
-    return 1;
-}
-int seed = int.Parse(Option("--seed") ?? "1", CultureInfo.InvariantCulture);
-using BattleRunner? runner = BattleRunner.Start(param, seed);
-if (runner == null)
-{
-    Console.Error.WriteLine($"level {param.m_levelID} on map {param.m_mapID} does not start");
-    return 1;
-}
-
-BattleScript script = BattleScript.Parse(Option("--script") is { } file ? File.ReadAllText(file) : "");
-uint frames = uint.Parse(Option("--frames") ?? FramesOfTenMinutes.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+var script = Option("--script") is { } file ? BattleScript.Parse(File.ReadAllText(file)) : null;
 bool hashes = args.Contains("--hash");
-long start = Stopwatch.GetTimestamp();
-while (runner.Frame < frames && !runner.IsFinished)
+long frames = 0;
+var run = new Chapter(chapter, Number("--level", 1))
 {
-    script.Feed(runner.Input!, runner.Frame + 1);
-    runner.RunFrame();
-    if (hashes && runner.Frame % 30 == 0)
-        Console.WriteLine($"{runner.Frame,6} {runner.Hash:x16}");
-}
-double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+    LastFrame = (uint)Number("--frames", (int)Chapter.FramesOfTenMinutes),
+    Player = battle => script == null ? new Player(battle, Number("--reaction", 6)).Play : () => script.Feed(battle.Input!, battle.Frame + 1),
+    AfterFrame = battle =>
+    {
+        frames++;
+        if (hashes && battle.Frame % 30 == 0) Console.WriteLine($"{battle.Frame,6} {battle.Hash:x16}");
+    },
+};
 
-BattleRuntimeCheckSnap snap = runner.Battle.GetCurrSnap();
-Console.WriteLine($"level {param.m_levelID} {(runner.IsFinished ? "decided" : "undecided")} after {runner.Frame} frames, state {runner.Hash:x16}");
-for (int i = 0; i < snap.m_playerCount; i++)
+int seed = Number("--seed", 1);
+long start = Stopwatch.GetTimestamp();
+for (int i = 0; i < Number("--seeds", 1); i++)
 {
-    BattlePlayRuntimeData player = snap.m_playerData[i];
-    Console.WriteLine($"player {player.m_roleID}: HP {player.m_HP}, damage {player.m_damage}, gold {player.m_gold}, revived {player.m_totalReliveNum}");
+    var ends = stage == 0 ? run.Fight(seed + i) : run.Fight(seed + i, stage, stage);
+    if (ends.Count == 0)
+    {
+        Console.Error.WriteLine($"no stage {args[1]} in chapter {chapter} under {content}");
+        return 1;
+    }
+    foreach (var end in ends)
+        Console.WriteLine($"seed {seed + i} stage {end.Stage}: {end.Outcome} after {end.Frames} frames with {end.Hp} health, state {end.Hash:x16}");
 }
-Console.WriteLine($"{snap.m_monsterCount} monsters left; {runner.Frame / seconds:0} frames a second");
+Console.WriteLine($"{frames / Stopwatch.GetElapsedTime(start).TotalSeconds:0} frames a second");
 return 0;
 
 sealed class ConsoleLog : BIDLogHandler

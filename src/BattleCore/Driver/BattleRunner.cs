@@ -24,10 +24,12 @@ public sealed class BattleRunner : IDisposable
 
     /// <summary>Null when the level cannot be started.</summary>
     /// <param name="monsterWeakenHpRatio">The raw value of a fixed-point number.</param>
-    public static BattleRunner? Start(StartLevelParam param, int seed, int fps = NormalFps, long monsterWeakenHpRatio = 0)
+    /// <param name="prepare">Called before the level starts, for those who want to watch it.</param>
+    public static BattleRunner? Start(
+        StartLevelParam param, int seed, int fps = NormalFps, long monsterWeakenHpRatio = 0, Action<BattleContext>? prepare = null)
     {
         var input = new BattleRuntimeInput();
-        BattleRunner? runner = Start(param, input, seed, fps, monsterWeakenHpRatio);
+        BattleRunner? runner = Start(param, input, seed, fps, monsterWeakenHpRatio, prepare);
         if (runner != null)
             runner.Input = input;
         return runner;
@@ -39,7 +41,7 @@ public sealed class BattleRunner : IDisposable
     {
         var input = new BattleSimulateInput();
         input.BindRelayData(record);
-        return Start(param, input, seed, fps, monsterWeakenHpRatio);
+        return Start(param, input, seed, fps, monsterWeakenHpRatio, null);
     }
 
     public void RunFrame() => m_step.StepNext();
@@ -53,12 +55,14 @@ public sealed class BattleRunner : IDisposable
 
     public void Dispose() => BattleCoreMgr.DestroyBattle(m_battle);
 
-    private static BattleRunner? Start(StartLevelParam param, BattleInput input, int seed, int fps, long monsterWeakenHpRatio)
+    private static BattleRunner? Start(
+        StartLevelParam param, BattleInput input, int seed, int fps, long monsterWeakenHpRatio, Action<BattleContext>? prepare)
     {
         BattleCoreMgr.ClearLevelCache();
         Battle? battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(fps, seed, monsterWeakenHpRatio));
         if (battle == null)
             return null;
+        prepare?.Invoke(battle.Context);
         var runner = new BattleRunner(battle);
         if (battle.StartLevel(param, input, runner.m_step))
             return runner;

@@ -1,0 +1,61 @@
+using BattleCore;
+
+namespace BattleRun;
+
+public enum Outcome { Won, Lost, TimeOver }
+
+public sealed record StageEnd(int Stage, Outcome Outcome, uint Frames, int Hp, ulong Hash);
+
+/// <summary>Stages of a chapter with one hero: health and what he has learnt go with him from stage to stage.</summary>
+public sealed class Chapter(int chapter, int level = 1)
+{
+    public const uint ReedBlade = 110001, FramesOfTenMinutes = 18000;
+
+    /// <summary>What a hero picks up after each stage who always takes the first card.</summary>
+    static readonly uint[] s_learnt = [5001, 5003];
+
+    /// <summary>What the hero does in a battle; called before each frame.</summary>
+    public required Func<BattleRunner, Action> Player { get; init; }
+
+    public Action<BattleRunner>? AfterFrame { get; init; }
+    public uint LastFrame { get; init; } = FramesOfTenMinutes;
+
+    int MaxHp => 900 + 100 * level;
+
+    /// <summary>Up to the first stage that is not won. Empty without such a stage.</summary>
+    public List<StageEnd> Fight(int seed, int first = 1, int last = int.MaxValue)
+    {
+        var ends = new List<StageEnd>();
+        int hp = MaxHp;
+        for (int stage = first; stage <= last && Param(stage, hp) is { } param; stage++)
+        {
+            ends.Add(Fight(param, seed, stage));
+            if (ends[^1].Outcome != Outcome.Won) break;
+            hp = ends[^1].Hp;
+        }
+        return ends;
+    }
+
+    public StartLevelParam? Param(int stage, int hp)
+    {
+        var hero = BattleStage.MakeHero(ReedBlade, MaxHp, 40 + 10 * level);
+        (hero.playerLv, hero.HP) = (level, hp);
+        foreach (uint skill in s_learnt.Take(stage - 1)) hero.AddSkill(skill);
+        return BattleStage.Find(chapter, stage, hero);
+    }
+
+    StageEnd Fight(StartLevelParam param, int seed, int stage)
+    {
+        using var battle = BattleRunner.Start(param, seed) ?? throw new InvalidOperationException($"level {param.m_levelID} on map {param.m_mapID} does not start");
+        var play = Player(battle);
+        var hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        while (battle.Frame < LastFrame && !battle.IsFinished && !hero.IsDied)
+        {
+            play();
+            battle.RunFrame();
+            AfterFrame?.Invoke(battle);
+        }
+        var outcome = battle.IsFinished ? Outcome.Won : hero.IsDied ? Outcome.Lost : Outcome.TimeOver;
+        return new(stage, outcome, battle.Frame, (int)hero.ActorData.HP, battle.Hash);
+    }
+}
