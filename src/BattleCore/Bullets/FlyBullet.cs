@@ -11,7 +11,7 @@ public partial class FlyBullet : Bullet
     private readonly DamageInfo m_damageInfo = new() { sourceType = DamageSourceType.SourceBullet };
     private readonly SkillTriggleShootData m_shootData = new();
     private SkillElemBullet m_elemData = null!;
-    private SkillBulletData m_bulletData = null!;
+    public SkillBulletData m_bulletData = null!;
     private int m_hitSceneCount;
     private FP m_shootRange;
     private ActorEntity? m_firstIgnorActor;

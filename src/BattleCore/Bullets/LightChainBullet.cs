@@ -51,7 +51,7 @@ public class LightChainBullet : Bullet
     private readonly HitInfo m_hitInfo = new();
     private readonly DamageInfo m_damageInfo = new() { sourceType = DamageSourceType.SourceLightChain };
     private readonly SkillTriggleShootData m_shootData = new();
-    private SkillElemLightChain m_elemData = null!;
+    public SkillElemLightChain m_elemData = null!;
     private SkillLightChainData m_bulletData = null!;
     private ActorEntity? m_lastHitActor;
     private FP m_lastHitActorTime;

@@ -28,7 +28,7 @@ public class RayBullet : Bullet
     private readonly SkillBulletTestParam m_bulletTestParam = new();
     private readonly ShootPointDamageFunc m_shootPointFunc = new();
     private SkillElemBullet m_elemData = null!;
-    private SkillBulletData m_bulletData = null!;
+    public SkillBulletData m_bulletData = null!;
     private bool m_reachDest;
     private TSVector m_lastCheckPos;
     private TSVector m_currFlyVel;

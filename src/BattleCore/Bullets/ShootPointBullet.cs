@@ -14,7 +14,7 @@ public class ShootPointBullet : Bullet
 
     private readonly ShootPointShieldFunc m_shiledFunc = new();
     private readonly ShootPointDamageFunc m_damageFunc = new();
-    private SkillElemShootPoint m_elemData = null!;
+    public SkillElemShootPoint m_elemData = null!;
     private ActorEntity? m_bindActor;
     private Motion m_updateMove;
     private FP m_rotateDegree;

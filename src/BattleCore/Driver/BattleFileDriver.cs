@@ -51,9 +51,9 @@ public class BattleFileDriver : IBattleCoreDriver
 
     public LevelData? LoadLevelData(string resPath) => ReadJson<LevelData>(resPath);
 
-    public double GetEngineTime() => GetEngineRealTime();
+    public virtual double GetEngineTime() => GetEngineRealTime();
     public double GetEngineRealTime() => Stopwatch.GetElapsedTime(m_start).TotalSeconds;
-    public int GetEngineFrameCount() => (int)(GetEngineRealTime() * 60);
+    public virtual int GetEngineFrameCount() => (int)(GetEngineRealTime() * 60);
 
     /// <summary>An unknown layer must not become a bit that colliders carry.</summary>
     public int NameToLayer(string name)

@@ -2,7 +2,11 @@ namespace BattleCore;
 
 // Names that the rest of the core refers to, until the real classes land: each is deleted from here when it does.
 
-public class CollectItemEntity;
+public class CollectItemEntity
+{
+    public uint ItemId;
+    public FP BeginCollectTime;
+}
 
 /// <summary>A mode whose rules are still to be written: its levels do not start.</summary>
 public abstract class MissingLevelLogic : BattleLevelLogic

@@ -23,7 +23,6 @@ sealed class GameMain : Component
             DBugly.ReportException("[FixedLib] LoadAsset fixedLib fail.", "no Config/FixLibData/Fix64LutData", Environment.StackTrace);
             return;
         }
-        new BattleFileDriver(Files.Content).Register();
         Time.FixedStep = 1 / 60f;
         ScriptApp.Instance.InitInGameMode();
     }

@@ -53,7 +53,7 @@ public static class Calc
     public static float Random(float min, float max) => max <= min ? min : min + (max - min) * (random.Next(0x1000001) / (float)0x1000000);
     public static void Seed(int seed) => random = new(seed);
 
-    internal static Quaternion FromEuler(Vector3 e) => Quaternion.CreateFromYawPitchRoll(e.Y * Degree, e.X * Degree, e.Z * Degree);
+    public static Quaternion FromEuler(Vector3 e) => Quaternion.CreateFromYawPitchRoll(e.Y * Degree, e.X * Degree, e.Z * Degree);
 
     internal static Vector3 ToEuler(Quaternion q)
     {

@@ -1,7 +1,154 @@
+using System.Collections;
+
 namespace GameLogic;
 
-public sealed class BattleSys : BaseLogicSys<BattleSys>
+/// <summary>The battle from the server's word that it begins until the player is back at the hub.</summary>
+public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 {
-    public bool IsInBattle() => false;
-    public void LeaveBattle(bool jumpMain, Action? action) { }
+    enum BattleStatus { BATTLE_STATUS_FIN_STAGE = 5, BATTLE_STATUS_FIN_CHAPTER = 6, BATTLE_STATUS_FREE = 7 }
+
+    const int BattleFrameRate = 60, HubFrameRate = 30;
+
+    readonly List<BattleRunData> m_listRunData = [];
+    readonly LevelMgr m_levelMgr = new();
+    ChapterConfig? m_curChapterCfg;
+    IReadOnlyList<LevelBaseConfig> m_curChapterLevels = [];
+    GameCoroutine? m_loadCorout;
+    int m_curStage, m_battleStatus;
+
+    public LevelLogicVisual LogicVisual { get; } = new();
+    public Node TransActorRoot { get; private set; } = null!;
+    public Node TransSceneRoot { get; private set; } = null!;
+    public CameraMgr CameraMgr { get; private set; } = null!;
+    /// <summary>Sent to the next battle at its start; developers only.</summary>
+    public List<string> BattleGMList { get; } = [];
+    public bool IsElementalDamageTips { get; set; }
+    public bool IsNormalDamageTips { get; set; }
+
+    public LevelMgr GetLevelMgr() => m_levelMgr;
+    public bool IsInBattle() => m_curChapterCfg != null;
+    public ActorEntity? GetMainPlayerEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
+    public float GetBattleTime() => BattleCoreSys.Instance.GetBattleTime();
+    public void OnSelectLevelEvent() => m_levelMgr.EventMgr.OnSelectLevelEvent();
+
+    public override bool OnInit()
+    {
+        var root = new Node("BattleRoot") { Keep = true };
+        TransActorRoot = new("ActorRoot", root);
+        TransSceneRoot = new("ObstacleRoot", root) { LocalScale = new(1, 1, DMoveUtil.ActorPosScale) };
+        DResources.AllocGameObject("Render/BattleLight", root);
+        CameraMgr = new(DResources.AllocGameObject("Render/CameraRoot", root) ?? new Node("CameraRoot", root));
+        var settings = ClientSaveData.Instance.GetSaveData<SystemSaveData>();
+        (IsElementalDamageTips, IsNormalDamageTips) = (settings[SystemSetting.HideElementDamage] < 1, settings[SystemSetting.HideDamage] < 1);
+        return true;
+    }
+
+    public override void OnUpdate()
+    {
+        RefreshPause();
+        m_levelMgr.OnUpdate();
+    }
+
+    // ---- the start
+    public void StartLevel(CSLevelNotifyEnterStage resData)
+    {
+        m_battleStatus = resData.BattleStatus;
+        // the server has already counted the stage: it is entered again to walk to the gate
+        int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
+        if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage)) return;
+        DEngineUtil.SetFrameRate(BattleFrameRate);
+        m_listRunData.Clear();
+        foreach (var player in resData.PlayerData.Take(resData.PlayerCnt)) m_listRunData.Add(new(resData.Chapter.ChapterID, player));
+        var battleParam = new BattleParam(resData.RandSeed, resData.MonsterWeakenHpRatio, GetLevelLogicTypeByChapterId(resData.Chapter.ChapterID));
+        EnterLevel(resData.MapID, battleParam, resData.IsCurrStageAutoFin == 1, new()
+        {
+            HasWorldBossData = resData.HasWorldBossData, WorldBossData = resData.WorldBossData, HasCustomBossData = resData.HasCustomBossData, CustomBossData = resData.CustomBossData,
+            HasHellMonsterExtAddData = resData.HasHellMonsterExtAddData, HellMonsterExtAddData = resData.HellMonsterExtAddData,
+            HasWuXingDungeonData = resData.HasWuXingDungeonData, WuXingDungeonData = resData.WuXingDungeonData, HasGuardBlitzData = resData.HasGuardBlitzData, GuardBlitzData = resData.GuardBlitzData,
+            HasXianYuanData = resData.HasXianYuanData, XianYuanData = resData.XianYuanData, HasMHZBData = resData.HasMHZBData, MHZBData = resData.MHZBData,
+            HasLeagueData = resData.HasLeagueData, LeagueData = resData.LeagueData,
+        });
+    }
+
+    bool ChangeChapter(int chapterId, LevelDifficultType difficult, int stage)
+    {
+        m_curChapterCfg = LevelCfgMgr.Instance.GetChapterCfg(chapterId, difficult);
+        if (m_curChapterCfg == null)
+        {
+            DLogger.Warning("章节配置:{0}读取失败", chapterId);
+            return false;
+        }
+        (m_curChapterLevels, m_curStage) = (LevelCfgMgr.Instance.GetLevelCfgs(chapterId, difficult) ?? [], stage);
+        return true;
+    }
+
+    /// <summary>Between two stages a fade is enough, into the first one the loading screen leads.</summary>
+    void EnterLevel(int mapID, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes)
+    {
+        GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
+        bool firstStage = !m_levelMgr.IsInBattleScene();
+        void Load()
+        {
+            if (!IsInBattle()) return;
+            Progress(10);
+            BattleCoreSys.Instance.DestroyBattle();
+            m_levelMgr.LeaveLevel();
+            StopLoading();
+            CameraMgr.OnEnterBattle();
+            m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine("CortStartLevel", CortStartLevel(mapID, battleParam, isAutoFinish, modes, firstStage));
+        }
+        if (firstStage) GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
+        else GameEvent.Get<ICommUI>().ShowFadeUI(Load);
+    }
+
+    static void Progress(uint percent, TextDefine? tips = null)
+    {
+        GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(percent, 100);
+        if (tips is { } text) GameEvent.Get<ICommUI>().UpdateLoadingUITips(Ui.GetText(text));
+    }
+
+    void StopLoading()
+    {
+        if (m_loadCorout != null) CoroutineMgr.Instance.StopCoroutine(m_loadCorout);
+        m_loadCorout = null;
+    }
+
+    IEnumerator CortStartLevel(int mapID, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes, bool firstStage)
+    {
+        m_levelMgr.Status = LevelStatus.StatusLoading;
+        yield return null;
+        bool ready = m_levelMgr.PrepareStartLevel(mapID, m_curStage, battleParam, isAutoFinish, modes);
+        if (ready)
+        {
+            Progress(25, ID_TIPS_LOADING_LEVEL_DATA);
+            yield return null;
+            Progress(40, ID_TIPS_LOADING_MONSTER_DATE);
+            foreach (string path in BattleCorePreCache.Collect(m_levelMgr.CurrStartParam!))
+            {
+                DResources.PreloadResourceAsset(path);
+                if (GameTime.realtimeSinceStartup - m_lastPause <= LongestStep) continue;
+                yield return null;
+                m_lastPause = GameTime.realtimeSinceStartup;
+            }
+            Progress(80, ID_TIPS_LOADING_BATTLE_UI);
+            if (firstStage) UISys.Mgr.CloseAllWindow(false);
+            GameEvent.Get<IBattleUI>().ShowBattleMainUI();
+            Progress(90, ID_TIPS_LOADING_PLAY_LOGIC);
+            ready = m_levelMgr.BeforeStartLevelLogic(m_curStage);
+            yield return Later.Seconds(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelLoadDelayTime));
+            ready = ready && m_levelMgr.StartLevel(m_curStage, battleParam);
+        }
+        Progress(100);
+        GameEvent.Get<ICommUI>().OnLoadFinish();
+        GameEvent.Get<ICommUI>().OnLevelLoaded();
+        m_loadCorout = null;
+        if (ready) yield break;
+        // without its map nobody can fight here
+        Ui.Tip(ID_TIPS_LOADING_GO_MAIN);
+        LeaveBattle(true, null);
+    }
+
+    /// <summary>Loading gives the screen a frame at least this often, in seconds.</summary>
+    const float LongestStep = 0.05f;
+    float m_lastPause;
 }

@@ -10,5 +10,6 @@ static class UiControllers
         sys.AddController<WaittingUIController>();
         sys.AddController<GameMainUIController>();
         sys.AddController<ConfirmUIContrller>();
+        sys.AddController<BattleUIController>();
     }
 }

@@ -17,7 +17,7 @@ namespace ContentBuilder.Effects;
 sealed class EffectText(string file)
 {
     /// <summary>Showers on the ground lie below all figures, the others above; each lies on the one before it.</summary>
-    const int GroundOrder = -50, AirOrder = 20;
+    const int GroundOrder = -150, AirOrder = 20;
 
     static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up ahead loop along forward world ground steady".Split(' ')];
 

@@ -1,3 +1,139 @@
 namespace GameLogic;
 
-public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>;
+/// <summary>How a battle begins: its seed, how much weaker monsters are, and its rules.</summary>
+public sealed record BattleParam(int randSeed, long monsterWeakenHpRatio, LevelLogicType levelType);
+
+public enum CmdReliveType { PVE_NORMAL_TYPE = 0, PVP_FREE_TYPE = 1, PVP_DIAMOND_TYPE = 2 }
+
+/// <summary>Owns the one battle that runs, steps it, and turns what the player does into its commands.</summary>
+public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
+{
+    const int NormalFps = 30, SlowFps = 15;
+
+    BattleRuntimeInput? m_runtimeInput;
+    BattleStep? m_battleStep;
+    Battle? m_currBattle;
+    StartLevelParam? m_currStartParam;
+
+    /// <summary>Seconds that the player has held the stage; told with its end.</summary>
+    public uint PauseTime { get; set; }
+
+    public override bool OnInit()
+    {
+        new BattleCoreDriver(Files.Content).Register();
+        RefreshFps(false);
+        return true;
+    }
+
+    static void RefreshFps(bool slowMode)
+    {
+        BattleCoreUtil.FixedFps = slowMode ? SlowFps : NormalFps;
+        BattleCoreUtil.FixedDeltaTime = 1f / BattleCoreUtil.FixedFps;
+    }
+
+    // ---- life
+    public bool InitBattle(StartLevelParam param, BattleParam battleParam)
+    {
+        DestroyBattle();
+        param.m_needRecordInputSet = true;
+        RefreshFps(battleParam.levelType == LevelLogicType.MiJingLevelType);
+        var context = BattleCoreMgr.CreateContext(BattleCoreUtil.FixedFps, battleParam.randSeed, battleParam.monsterWeakenHpRatio);
+        ZylEntityVisualFactory.ApplyEntityVisualFactoru(context.visualFactory);
+        if (BattleCoreMgr.CreateBattle(context) is not { } battle) return false;
+        SetCurrBattle(battle, param);
+        (m_runtimeInput, m_battleStep) = (new(), new());
+        if (battle.StartLevel(param, m_runtimeInput, m_battleStep)) return true;
+        DestroyBattle();
+        return false;
+    }
+
+    void SetCurrBattle(Battle? battle, StartLevelParam? startParam) => (m_currBattle, BattleCoreUtil.CurrBattle, m_currStartParam) = (battle, battle, startParam);
+
+    public void DestroyBattle()
+    {
+        PauseTime = 0;
+        if (m_currBattle is not { } battle) return;
+        BattleCoreMgr.DestroyBattle(battle);
+        SetCurrBattle(null, null);
+        (m_runtimeInput, m_battleStep) = (null, null);
+    }
+
+    public override void OnFixedUpdate() => m_battleStep?.UpdateStep();
+
+    public override void OnUpdate()
+    {
+        if (m_currBattle != null) EntityTransformBinderPool.Update();
+    }
+
+    public override void OnLateUpdate() => m_runtimeInput?.LateUpdate();
+
+    // ---- questions
+    public bool IsCurrBattleFinish => m_currBattle == null || m_currBattle.Context.IsBattleFinish;
+    public float GetBattleTime() => m_currBattle?.TimeFloat() ?? 0;
+    public bool OnlyMoveLeftRight() => m_currBattle?.Context.logic?.PlayerOnlyMoveLeftRight() == true;
+    static ActorEntity? GetCurrCtrlEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
+
+    /// <summary>False when there is nothing to tell, or too much for one packet.</summary>
+    public bool FillClientData(CSLevelFinStageClientData data)
+    {
+        (data.BattleVersion, data.LastTime, data.PauseTime) = (BattleCoreMgr.GetBattleVersion(), (uint)GetBattleTime(), PauseTime);
+        PauseTime = 0;
+        return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
+    }
+
+    // ---- commands; nothing without a battle
+    public void SetRuntimeInput(bool touch, ZylVector2? dir)
+    {
+        if (GetCurrCtrlEntity() is { } entity) m_runtimeInput?.SetInputMoveCmd(entity, touch, touch && dir != null ? GetDegree100(dir) : 0u);
+    }
+
+    /// <summary>Hundredths of a degree from the x axis, 0 to 35999.</summary>
+    public static ushort GetDegree100(ZylVector2 dir)
+    {
+        double degree = Math.Atan2(dir.y, dir.x) * 180 / Math.PI;
+        if (degree < 0) degree += 360;
+        return (ushort)((int)(degree * 100) % 36000);
+    }
+
+    /// <summary>The fighter that may act; a finished battle tells why nothing happens.</summary>
+    ActorEntity? Fighter(TextDefine finished)
+    {
+        if (m_runtimeInput == null) return null;
+        if (!IsCurrBattleFinish) return GetCurrCtrlEntity() is { IsDied: false } entity ? entity : null;
+        Ui.Tip(finished);
+        return null;
+    }
+
+    public void UseSkill(uint skillID)
+    {
+        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_ZHAOSHI) is { } entity) m_runtimeInput!.SendSkillCmd(entity, skillID);
+    }
+
+    public void UseLongHunSkill()
+    {
+        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_YUANSHEN_SKILL) is { } entity) m_runtimeInput!.SendYuanShenSkillCmd(entity);
+    }
+
+    public void SummonPet()
+    {
+        if (Fighter(ID_TIPS_BATTLE_FIN_DISABLE_SUMMON) is { } entity) m_runtimeInput!.SendSummonPetCmd(entity);
+    }
+
+    public void UseBianShen(uint bianShenType)
+    {
+        if (Ui.Refuse(GetCurrCtrlEntity()?.IsBianShenState() == true, ID_LABEL_BIANSHEN_CAN_NOT_BIANSHEN)) return;
+        if (Fighter(ID_LABEL_BIANSHEN_END_BATTLE) is { } entity) m_runtimeInput!.SendBianShenCmd(entity, bianShenType);
+    }
+
+    public void RelivePlayer(CmdReliveType reliveType)
+    {
+        if (GetCurrCtrlEntity() is { } entity) m_runtimeInput?.SendReliveCmd(entity, (uint)reliveType);
+    }
+
+    public void SelectRandomSkill(uint gid, int skillId)
+    {
+        if (!IsCurrBattleFinish && GetCurrCtrlEntity() is { } entity) m_runtimeInput?.SendSelectRandomSkillCmd(entity, gid, skillId);
+    }
+
+    public void SendBattleGm(string gm) => m_runtimeInput?.SendGmCmd(gm, GetCurrCtrlEntity());
+}

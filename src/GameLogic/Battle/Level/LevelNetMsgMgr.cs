@@ -1,8 +1,125 @@
 namespace GameLogic;
 
 /// <summary>What the client asks and hears about chapters and their stages.</summary>
-public sealed partial class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
+public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
 {
+    static BattleSys Battle => BattleSys.Instance;
+
+    public LevelNetMsgMgr()
+    {
+        On<CSLevelNotifyEnterStage>(push => { if (Granted(push.Result)) Battle.StartLevel(push); });
+        On<CSLevelFinStageRes>(OnFinStage);
+        On<CSLevelOpenNextStageRes>(res => { if (!Granted(res.Result)) GoHome(); });
+        On<CSLevelFailStageRes>(_ => Battle.GetLevelMgr().SetWaitFinStageReq(FinChapterReq()));
+        On<CSFinChapterRes>(OnFinChapter);
+        On<CSNotifyLevelAttrKvData>(push => { if (Battle.IsInBattle()) Battle.SetAttrKvData(push); });
+        On<CSNotifyLearnSkill>(push => { if (Battle.IsInBattle()) Battle.LearnSkill(push); });
+        On<CSNotifyUnFinishLevelData>(push =>
+        {
+            if (Battle.IsInBattle()) Battle.LeaveBattle(true, null);
+            GameEvent.Get<ICommUI>().CacheUnFinishLevelData(push);
+        });
+        On<CSNotifyEnterStageLeftTime>(push => GameEvent.Get<IBattleUI>().OnEnterStageLeftTime(push.LeftTime, true));
+        On<CSNotifyLevelRoomStatus>(push => { if (Battle.IsInBattle()) Battle.CheckServerStatusMatch(push); });
+    }
+
+    static bool Granted(ProtoResult result)
+    {
+        if (result.Ret == 0) return true;
+        UISys.Mgr.ShowTipMsg(result);
+        return false;
+    }
+
+    /// <summary>Its packet may have to be sent again, so the caller keeps it.</summary>
+    static CSPkg SendKept(IMessage message)
+    {
+        var pkg = ProtoUtil.BuildCSMsg(message);
+        GameClient.Instance.SendCSMsg(pkg);
+        return pkg;
+    }
+
+    // ---- chapters
     public void StartChapterReq(int chapterID, LevelDifficultType difficult, int section = 0)
         => Request(new CSStartChapterReq { Chapter = new() { ChapterID = chapterID, Difficult = (int)difficult, Section = section } });
+
+    public void RequestContinueChapter() => Send(new CSContinueChapterReq());
+    public void QueryUnFinishBattle() => Send(new CSQueryUnFinishLevelData());
+    public void ReqForceReEnterStage() => Send(new CSForceEnterStageReq());
+    public CSPkg FinChapterReq() => SendKept(new CSFinChapterReq());
+
+    void OnFinChapter(CSFinChapterRes res)
+    {
+        if (!Granted(res.Result))
+        {
+            Battle.SafeBackToHome();
+            return;
+        }
+        var level = Battle.GetLevelMgr();
+        if (level.Status == LevelStatus.StatusWaitExitHome) return;   // an answer to a repeated question
+        if (level.IsInBattleScene()) level.Status = LevelStatus.StatusWaitExitHome;
+        GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
+        GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
+    }
+
+    // ---- stages
+    public CSPkg OpenNextStage(int selectStageType) => SendKept(new CSLevelOpenNextStageReq { SelectStageType = selectStageType });
+
+    /// <summary>null: the record of the fight does not fit into a packet, so the chapter must end without it.</summary>
+    public CSPkg? FinStageReq()
+    {
+        var req = new CSLevelFinStageReq();
+        return BattleCoreSys.Instance.FillClientData(req.ClientData) ? SendKept(req) : null;
+    }
+
+    public CSPkg? SendStageFailReq()
+    {
+        var req = new CSLevelFailStageReq();
+        return BattleCoreSys.Instance.FillClientData(req.ClientData) ? SendKept(req) : null;
+    }
+
+    void OnFinStage(CSLevelFinStageRes res)
+    {
+        if (!Battle.IsInBattle()) return;
+        if (Granted(res.Result)) Battle.GetLevelMgr().OnFinStage(res);
+        else GoHome();
+    }
+
+    /// <summary>The server sees the chapter differently: it knows best how to go on.</summary>
+    void GoHome()
+    {
+        if (Battle.SafeBackToHome()) QueryUnFinishBattle();
+    }
+
+    public void ReportLevelRunDataReq(BattleCore.ActorData data) => Send(new CSReportLevelRunDataReq
+    {
+        ActorRunData = new()
+        {
+            Hp = data.HP, Mp = data.MP, AutoReliveNum = data.AutoReliveCnt, AutoReliveHpRate = data.ReliveHpPercent.AsFloat(), Shield = data.Shield, ShieldNew = data.ShieldNew,
+            NoDeathCount = data.NoDeathCount, NoDeathCountNew = data.NoDeathCountNew, NeedLearnBuffID = data.NeedLearnBuffID,
+        },
+    });
+
+    public void ReliveReq(int stage, uint mapId, Action onReliveRes, Action<bool> done) => Request(new CSLevelReliveReq { Stage = stage, MapID = (int)mapId }, _ => onReliveRes(), done);
+
+    // ---- events of a stage
+    public void SelectLevelEventReq(uint gid, int idx) => Request(new CSSelectLevelEventReq { EventGID = (int)gid, SkillIdx = idx }, HandleSelectLevelEventRes, granted =>
+    {
+        if (!granted) GameEvent.Get<IBattleUI>().CloseAllEventUI();
+    }, awards: false);
+
+    static void HandleSelectLevelEventRes(CSSelectLevelEventRes res)
+    {
+        if (!Battle.IsInBattle()) return;
+        var type = (LevelEventType)res.EventType;
+        GameEvent.Get<IBattleUI>().OnLevelEventSuccess(type, res);
+        if (type == LevelEventType.LevelEventEvil) GameEvent.Get<IBattleUI>().OnLearnEvilSkillSuccess();
+        else if (type is LevelEventType.LevelEventLevelUpSkill or LevelEventType.LevelEventHellLevelRandomSkill) GameEvent.Get<IBattleUI>().OnLearnSkillSuccess();
+        Battle.OnSelectLevelEvent();
+        foreach (var award in res.BootyList.AwardItem.Take((int)res.BootyList.AwardItemCnt))
+            if (award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD && Battle.GetRunData(0) is { } run)
+            {
+                run.AddDropGold((uint)award.AwardItemCnt);
+                GameEvent.Get<IBattleUI>().RefreshBattleUIGold();
+            }
+    }
 }

@@ -103,7 +103,7 @@ public abstract partial class UIWindowBase
     bool StepRuns()
     {
         if (m_runs is not { Count: > 0 }) return false;
-        foreach (var run in m_runs.ToArray()) Step(run, Time.Delta);
+        foreach (var run in m_runs.ToArray()) Step(run, Time.RealDelta);   // also over a battle that stands still
         return true;
     }
 

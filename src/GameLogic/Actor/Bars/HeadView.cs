@@ -1,0 +1,48 @@
+namespace GameLogic;
+
+/// <summary>A piece of the interface that follows the head of an actor, below all windows.</summary>
+public sealed class HeadView
+{
+    static readonly Dictionary<string, Node> s_roots = [];
+
+    readonly Node m_go;
+
+    HeadView(Node go) => m_go = go;
+
+    /// <summary>null when the template is missing.</summary>
+    public static HeadView? Create(string template, string rootName, bool visible)
+    {
+        if (DResources.AllocGameObject("UI/" + template, Root(rootName)) is not { } go)
+        {
+            DLogger.EditorFatal("no template: {0}", template);
+            return null;
+        }
+        (go.LocalPosition, go.LocalScale, go.Active) = (default, Vector3.One, visible);
+        return new(go);
+    }
+
+    /// <summary>One for all views of a kind, so that they can be hidden together.</summary>
+    public static Node Root(string name)
+    {
+        if (s_roots.GetValueOrDefault(name) is { Alive: true } known) return known;
+        var root = new Node(name, UISys.Mgr.CanvasTrans) { HasRect = true, AnchorLow = Vector2.Zero, AnchorHigh = Vector2.One, ExtraSize = Vector2.Zero };
+        root.Index = 0;
+        return s_roots[name] = root;
+    }
+
+    public bool Alive => m_go.Alive;
+    public Node Go => m_go;
+    public void Show(bool visible) => m_go.Active = visible;
+    public Node? Part(string name) => m_go.FindDeep(name);
+    public T? Part<T>(string name) where T : class => Part(name)?.Get<T>();
+
+    /// <summary>Over the head: further into the picture, as the camera looks from above.</summary>
+    public void Follow(GameActor actor, float heightScale = 1, float rise = 0)
+    {
+        var head = actor.Position;
+        head.Z += actor.Display.GetHpBarHeight() * heightScale;
+        m_go.Position = UISys.ConvertToUISpace(head) + new Vector3(0, rise, 0);
+    }
+
+    public void Destroy() => ZylUtil.SafeDestroy(m_go, true);
+}

@@ -1,0 +1,267 @@
+namespace GameLogic;
+
+/// <summary>A part that hangs on the body and waits when the body changes.</summary>
+public abstract class ActorAttachedModel : ActorModelInterface
+{
+    protected abstract void OnAttachTo();
+
+    protected sealed override void OnShow()
+    {
+        if (HasBody) OnAttachTo();
+    }
+
+    public override void OnModelDestroy(ModelType type)
+    {
+        if (type == ModelType.MainModelType) WaitForNextBody();
+    }
+}
+
+public sealed class ActorWeaponModel : ActorAttachedModel
+{
+    WeaponClothModelConfig? Row => m_displayInfo.WeaponModelCfg;
+    public override string? GetModelResPath() => m_isFromUI && !string.IsNullOrEmpty(Row?.ModelFileUI) ? Row.ModelFileUI : Row?.ModelData?.ModelFile;
+    public override uint GetModelID() => Row?.ModelID ?? 0;
+
+    protected override void OnAttachTo()
+    {
+        if (Row?.ModelData is not { } data) return;
+        Attach(ActorPoint(data.DummyPoint), 1);
+        RefreshEffect(data.EffectID);
+    }
+}
+
+/// <summary>Its nodes have the names of the body's, so the body's animations move it too.</summary>
+public sealed class ActorClothModel : ActorAttachedModel
+{
+    WeaponClothModelConfig? Row => m_displayInfo.ClothModelCfg;
+    public override string? GetModelResPath() => Row?.ModelData?.ModelFile;
+    public override uint GetModelID() => Row?.ModelID ?? 0;
+
+    protected override void OnAttachTo()
+    {
+        Attach(m_ownActor.Display.GetModelGo(ModelType.MainModelType), 1);
+        m_ownActor.Animator.ReBind();
+        RefreshEffect(Row?.ModelData?.EffectID ?? 0);
+    }
+}
+
+public sealed class ActorWingModel : ActorAttachedModel
+{
+    ModelConfig? Row => m_displayInfo.WingModelCfg;
+    public override string? GetModelResPath() => Row?.ModelFile;
+    public override uint GetModelID() => Row?.ModelID ?? 0;
+
+    public override void OnVisibleChg(bool visible)
+    {
+        if (m_go == null) return;
+        m_go.Active = visible;
+        IsDirty = true;
+    }
+
+    protected override void OnAttachTo()
+    {
+        if (Row is not { } row) return;
+        Attach(ActorPoint(DummyPoint.DM_ACTOR_WING), row.ModelScale);
+        RefreshEffect(row.SelfEffectID);
+    }
+}
+
+/// <summary>A treasure that floats beside the head.</summary>
+public sealed class ActorFaBaoModel : ActorAttachedModel
+{
+    const float LeftX = 0.7f, RightX = -0.75f, UsualY = -2;
+
+    bool IsRight => ModelType == ModelType.FaBaoModelTypeRight;
+    ModelConfig? Row => IsRight ? m_displayInfo.FaBaoModelCfgRight : m_displayInfo.FaBaoModelCfgLeft;
+    public override string? GetModelResPath() => Row?.ModelFile;
+    public override uint GetModelID() => Row?.ModelID ?? 0;
+
+    protected override void OnAttachTo()
+    {
+        uint id = IsRight ? m_displayInfo.GetFaBaoIDRight() : m_displayInfo.GetFaBaoIDLeft();
+        if (ActorPoint(DummyPoint.DM_ACTOR_S_HEAD) is { } head)
+        {
+            Attach(head, Row?.UIScale ?? 1);
+            var treasure = FaBaoConfigMgr.Instance.GetFaBaoBaseConfig(id);
+            m_go!.LocalPosition = new(IsRight ? RightX : LeftX, treasure is { EquipUIPosY: not 0 } ? treasure.EquipUIPosY : UsualY, treasure?.EquipUIPosZ ?? 0);
+            DestroyEffect();
+            if (!EffectMaskSettingCfgMgr.Instance.CheckBattleEffectMask(EffectMaskTypeDef.MaskFaBao)) Keep(ActorHelper.CreateFaBaoEffect(m_go, id, EffectLayer, IsBattle));
+            if (!IsBattle) ZylUtil.SetLayer(m_go, GameLayer.UIShenqiLayer);
+        }
+        InitMaterialConfig();
+    }
+
+    public override void SetModelVisibleByType(bool visible, ModelType type)
+    {
+        if (type != ModelType || m_go == null) return;
+        m_go.Active = visible;
+        if (visible) InitMaterialConfig();
+        else ResetMaterial();
+    }
+
+    public override void OnModelDestroy(ModelType type)
+    {
+        base.OnModelDestroy(type);
+        if (type != ModelType.MainModelType) return;
+        DestroyEffect();
+        ResetMaterial();
+    }
+}
+
+/// <summary>What surrounds a spirit.</summary>
+public sealed class ActorShadowPlayerModel : ActorAttachedModel
+{
+    FashionKindEffectConfig? Row => m_displayInfo.ShadowEffectConfig;
+    public override string? GetModelResPath() => (IsBattle ? Row?.Path : Row?.UIPath)?.FirstOrDefault();
+
+    protected override void OnAttachTo()
+    {
+        if ((IsBattle ? Row?.Dummy : Row?.UIDummy)?.FirstOrDefault() is { } name) Attach(ActorPoint(name), Row!.Scale);
+    }
+
+    public override void SetModelVisibleByType(bool visible, ModelType type)
+    {
+        if (type == ModelType && m_go != null) m_go.Active = visible;
+    }
+}
+
+/// <summary>Light round an actor, started anew from time to time.</summary>
+public sealed class ActorEffectModel : ActorModelInterface
+{
+    const float UsualPause = 8;
+
+    readonly List<(TrailView Trail, float Width)> m_trailRendererList = [];
+    GameTimer? m_effectGapShowTimer;
+    float m_lastScale, m_lastRefreshTime;
+    bool m_effectVisible = true;
+
+    ActorEffectConfig? Row => m_displayInfo.EffectCfg;
+    public override string? GetModelResPath() => Row?.Path;
+
+    protected override void OnShow()
+    {
+        if (!HasBody || Row is not { } row || ActorPoint(row.Dummy) is not { } point) return;
+        m_go!.SetParent(point);
+        RestoreTrails();
+        foreach (var trail in m_go.AllBelow<TrailView>()) m_trailRendererList.Add((trail, trail.Width));
+        m_lastScale = 0;
+        RefreshWidth();
+        GameTimerMgr.Instance.DestroyTimer(m_effectGapShowTimer);
+        m_effectGapShowTimer = GameTimerMgr.Instance.CreateLoopFrameTimer(nameof(ActorEffectModel), Repeat);
+        if (!IsBattle) ZylUtil.SetLayer(m_go, GameLayer.UIShenqiLayer);
+    }
+
+    void RestoreTrails()
+    {
+        foreach (var (trail, width) in m_trailRendererList) trail.Width = width;
+        m_trailRendererList.Clear();
+    }
+
+    void RefreshWidth()
+    {
+        float scale = m_go!.WorldScale.X;
+        if (scale == m_lastScale) return;
+        m_lastScale = scale;
+        foreach (var (trail, width) in m_trailRendererList) trail.Width = width * scale;
+    }
+
+    void Repeat()
+    {
+        if (m_go == null || !m_effectVisible) return;
+        if (GameTime.time - m_lastRefreshTime > (Row is { } row ? row.EffectGapTime + row.EffectPlayTime : UsualPause))
+        {
+            m_go.Active = false;
+            m_go.Active = true;
+            m_lastRefreshTime = GameTime.time;
+        }
+        RefreshWidth();
+    }
+
+    public override void OnVisibleChg(bool visible)
+    {
+        m_effectVisible = visible;
+        if (m_go != null) m_go.Active = visible;
+    }
+
+    public override void OnBeforeModelDestroy(ModelType type)
+    {
+        if (type == ModelType) RestoreTrails();
+    }
+
+    public override void OnModelDestroy(ModelType type)
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_effectGapShowTimer);
+        m_effectGapShowTimer = null;
+        if (type == ModelType.MainModelType) DestroyModel();
+    }
+}
+
+/// <summary>What carries the actor: each frame its saddle holds the rider.</summary>
+public abstract class ActorCarrierModel : ActorModelInterface
+{
+    ActorBindTransformAgent? m_bindAgent;
+
+    protected abstract ModelConfig? Row { get; }
+    public override string? GetModelResPath() => Row?.ModelFile;
+
+    protected override void OnShow()
+    {
+        if (!HasBody || Row is not { } row) return;
+        ActorBindTransformPool.DestroyBindTranform(m_bindAgent);
+        m_bindAgent = ActorBindTransformPool.CreateBindTransform();
+        m_bindAgent.SetBindTransform(ActorPoint(DummyPoint.DM_ACTOR_BIND), ActorPoint(DummyPoint.DM_HORSE_ACTOR));
+        RefreshEffect(row.SelfEffectID);
+        if (row.ModelScale is not (0 or 1) && IsBattle) m_go!.LocalScale = new(row.ModelScale);
+    }
+
+    public override void OnModelDestroy(ModelType type)
+    {
+        ActorBindTransformPool.DestroyBindTranform(m_bindAgent);
+        m_bindAgent = null;
+        DestroyEffect();
+    }
+}
+
+public sealed class ActorHorseModel : ActorCarrierModel
+{
+    protected override ModelConfig? Row => m_displayInfo.HorseModelConfig;
+    public override uint GetModelID() => Row?.ModelID ?? 0;
+}
+
+/// <summary>Only in windows.</summary>
+public sealed class ActorCompanionPet : ActorCarrierModel
+{
+    protected override ModelConfig? Row => m_isFromUI ? ModelConfigMgr.Instance.GetModelConfig(GetModelID()) : null;
+    public override uint GetModelID() => m_displayInfo.BodyModelConfig?.CompanionPetID ?? 0;
+}
+
+/// <summary>A rider and the seat that carries it.</summary>
+public sealed class ActorBindTransformAgent
+{
+    Node? m_tranActorBind, m_transHorseBind;
+
+    public void SetBindTransform(Node? tranActorBind, Node? transHorseBind) => (m_tranActorBind, m_transHorseBind) = (tranActorBind, transHorseBind);
+    public void LateUpdate() => DTransform.BindTransform(m_tranActorBind, m_transHorseBind);
+}
+
+public static class ActorBindTransformPool
+{
+    static readonly List<ActorBindTransformAgent> m_listTransform = [];
+
+    public static ActorBindTransformAgent CreateBindTransform()
+    {
+        var agent = new ActorBindTransformAgent();
+        m_listTransform.Add(agent);
+        return agent;
+    }
+
+    public static void DestroyBindTranform(ActorBindTransformAgent? agent)
+    {
+        if (agent != null) m_listTransform.Remove(agent);
+    }
+
+    public static void LateLoop()
+    {
+        foreach (var agent in m_listTransform) agent.LateUpdate();
+    }
+}

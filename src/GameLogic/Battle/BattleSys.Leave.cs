@@ -1,0 +1,77 @@
+namespace GameLogic;
+
+/// <summary>How battles end, and the way home.</summary>
+public sealed partial class BattleSys
+{
+    /// <summary>The rules say that the stage is over.</summary>
+    public void OnLevelEnd()
+    {
+        if (m_battleStatus != (int)BattleStatus.BATTLE_STATUS_FIN_STAGE) m_levelMgr.OnLevelEnd();
+        else m_levelMgr.OpenGate(true);
+    }
+
+    /// <summary>Tells the server how far the player came. Its answer, not this, ends the battle.</summary>
+    public void StopBattle(bool fromFightFailed)
+    {
+        if (!IsInBattle() || m_levelMgr.Status == LevelStatus.StatusWaitExitHome) return;
+        BLogger.Info("stop battle, failed: {0}", fromFightFailed);
+        m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
+    }
+
+    public void LeaveBattle(bool jumpMain, Action? action)
+    {
+        BattleCoreSys.Instance.DestroyBattle();
+        m_levelMgr.LeaveLevel();
+        StopLoading();
+        BattleGMList.Clear();
+        GameEvent.Get<IBattleUI>().CloseBattleResultUI();
+        GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
+        m_listRunData.Clear();
+        (IsPause, Engine.Time.Scale) = (false, 1);
+        DEngineUtil.SetFrameRate(HubFrameRate);
+        GameEvent.Get<IBattleLogic>().OnLeaveBattle();
+        CameraMgr.OnLeaveBattle();
+        if (jumpMain) LeaveBattleShowGameMainUI();
+        else m_curChapterCfg = null;
+        action?.Invoke();
+    }
+
+    void LeaveBattleShowGameMainUI() => GameEvent.Get<ICommUI>().ShowLoadingUI(() =>
+    {
+        Progress(30, ID_TIPS_LOADING_GO_MAIN);
+        GameEvent.Get<ICommUI>().ShowGameMainUI(() =>
+        {
+            Progress(100);
+            GameEvent.Get<ICommUI>().OnLoadFinish();
+            // only now is the battle no longer the player's place
+            if (m_levelMgr.Status == LevelStatus.StatusInit) m_curChapterCfg = null;
+            UnlockUIController.Instance.MakeDirty();
+        });
+    });
+
+    /// <summary>False: the player is not in a battle, or is on the way home already.</summary>
+    public bool SafeBackToHome()
+    {
+        if (!IsInBattle() || m_levelMgr.Status is LevelStatus.StatusWaitExitHome or LevelStatus.StatusInit) return false;
+        LeaveBattle(true, null);
+        return true;
+    }
+
+    /// <summary>After a new connection the server may be elsewhere than this client.</summary>
+    public void CheckServerStatusMatch(CSNotifyLevelRoomStatus room)
+    {
+        if (!m_levelMgr.IsLoadedStatus) return;
+        bool over = room.BattleStatus is (int)BattleStatus.BATTLE_STATUS_FIN_CHAPTER or (int)BattleStatus.BATTLE_STATUS_FREE;
+        int stage = room.BattleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? room.Stage - 1 : room.Stage;
+        if (over || room.Chapter.ChapterID != CurrChapter || room.Chapter.Difficult != m_curChapterCfg!.Difficult)
+        {
+            LeaveBattle(true, null);
+            LevelNetMsgMgr.Instance.QueryUnFinishBattle();
+        }
+        else if (stage != m_curStage)
+        {
+            LeaveBattle(true, null);
+            LevelNetMsgMgr.Instance.ReqForceReEnterStage();
+        }
+    }
+}

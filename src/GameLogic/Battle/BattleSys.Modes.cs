@@ -1,0 +1,63 @@
+namespace GameLogic;
+
+/// <summary>What kind of chapter this is, and where in it the player stands.</summary>
+public sealed partial class BattleSys
+{
+    public ChapterConfig? GetCurChapterCfg() => m_curChapterCfg;
+    public int CurrChapter => m_curChapterCfg?.ChapterID ?? 0;
+    public ChapterType CurChapterType => (ChapterType)(m_curChapterCfg?.ChapterType ?? 0);
+
+    bool Is(ChapterType type) => CurChapterType == type;
+    public bool IsNomal => Is(ChapterType.CHAPTER_TYPE_NORMAL);
+    public bool IsZevevOvavCheng => Is(ChapterType.CHAPTER_TYPE_XY);
+    public bool IsWorldBoss => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS);
+    public bool IsPvp => Is(ChapterType.CHAPTER_TYPE_PVP);
+    public bool IsMiJing => Is(ChapterType.CHAPTER_TYPE_MIJING);
+    public bool IsCustomBoss => Is(ChapterType.CHAPTER_TYPE_CUSTOM_BOSS);
+    public bool IsGuardBlitz => Is(ChapterType.CHAPTER_TYPE_GUARD_BLITZ);
+    public bool IsPengPengTuTeng => Is(ChapterType.CHAPTER_TYPE_PENGPENGTUTENG);
+    public bool IsIslandAdventure => Is(ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE);
+    public bool IsForever => Is(ChapterType.CHAPTER_TYPE_FOREVER);
+    public bool IsTanShe => Is(ChapterType.CHAPTER_TYPE_TANSHE);
+    public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
+    public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
+    public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
+    public bool IsCurGuideChapter => m_curChapterCfg is { ChapterID: 0 };
+    public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;
+
+    /// <summary>The rules that the core fights by.</summary>
+    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal) switch
+    {
+        ChapterType.CHAPTER_TYPE_MIJING => LevelLogicType.MiJingLevelType,
+        ChapterType.CHAPTER_TYPE_GUARD_BLITZ => LevelLogicType.GuardBlitzLevelType,
+        ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => LevelLogicType.PengPengTuTengType,
+        ChapterType.CHAPTER_TYPE_ELEMENT_TEAM => LevelLogicType.ElementTeamType,
+        ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => LevelLogicType.IslandAdventure,
+        ChapterType.CHAPTER_TYPE_FOREVER => LevelLogicType.ForeverLevel,
+        ChapterType.CHAPTER_TYPE_TANSHE => LevelLogicType.TanSheType,
+        ChapterType.CHAPTER_TYPE_BEAST_TIDE => LevelLogicType.YiJieShouChao,
+        ChapterType.CHAPTER_TYPE_MHZB => LevelLogicType.MHZBType,
+        ChapterType.CHAPTER_TYPE_LEAGUE_BOSS => LevelLogicType.LeagueBossType,
+        _ => LevelLogicType.NormalLevelType,
+    };
+
+    public ModelType[] GetPlayerModelTypes(ModelType[] defaultTypes) =>
+        IsIslandAdventure ? [ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType]
+        : IsPengPengTuTeng ? Array.FindAll(defaultTypes, type => type is not (ModelType.FaBaoModelTypeLeft or ModelType.FaBaoModelTypeRight))
+        : defaultTypes;
+
+    /// <summary>Who only helps another player through a chapter gets no rewards of it.</summary>
+    public bool CheckNotShowAward() => false;
+
+    // ---- stages
+    public int GetCurProcess() => m_curStage;
+    public LevelBaseConfig? GetCurLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage);
+    public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage + 1);
+    public bool HaveFinishAllLevel() => m_curStage + 1 >= m_curChapterLevels.Count;
+
+    public int GetCurLevelBossNum()
+    {
+        if (GetCurLevelBaseCfg() is not { } level || LevelCfgMgr.Instance.GetLevelMapGroupCfg(level.LevelGroupID) is not { Count: > 0 } group) return 0;
+        return (group.FirstOrDefault(row => row.MapID == m_levelMgr.GetCurMapId()) ?? group[0]).BossCnt;
+    }
+}

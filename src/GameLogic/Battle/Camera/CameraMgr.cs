@@ -1,0 +1,63 @@
+namespace GameLogic;
+
+public enum CameraShakeType { eOpenDoor = 1, eUnderAtk = 2, eCritHit = 3, eCritHit2 = 4, eCritHit3 = 5, eCritHit4 = 6 }
+
+/// <summary>The camera of the battle: follows this player, shakes, and is off outside battles.</summary>
+public sealed class CameraMgr
+{
+    const int BaseWidth = 11;
+
+    static readonly int[] s_shakes = [.. Enumerable.Range(1, 6).Select(i => NameId.Of("shake" + i))];
+
+    readonly CameraSmooth m_smooth = new();
+    readonly Node m_trans;
+    readonly Vector3 m_originalPos;
+    readonly Animator? m_ani;
+    GameActor? m_controllActor;
+    float m_widthLimit;
+
+    public CameraMgr(Node go)
+    {
+        (m_trans, m_originalPos, Camera, m_ani) = (go, go.LocalPosition, go.Below<Camera>(), go.Below<Animator>());
+        go.Active = false;
+    }
+
+    public Camera? Camera { get; }
+
+    public void SetControllActor(GameActor actor) => m_controllActor = actor;
+
+    public void OnPlayerDestroy(GamePlayer player)
+    {
+        if (ReferenceEquals(m_controllActor, player)) m_controllActor = null;
+    }
+
+    public void SetWidthLimit(float widthLimit) => m_widthLimit = Math.Max(0, widthLimit);
+
+    public void UpdateCamera()
+    {
+        if (m_controllActor != null) m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit);
+    }
+
+    public void Shake(CameraShakeType type) => m_ani?.Trigger(s_shakes[type is >= CameraShakeType.eOpenDoor and <= CameraShakeType.eCritHit4 ? (int)type - 1 : 0]);
+
+    public void OnEnterBattle()
+    {
+        m_trans.Active = true;
+        if (Camera == null) return;
+        Camera.HalfHeight = UISys.DesignSceneScale * BaseWidth;
+        UISys.WorldCamera = Camera;
+    }
+
+    public void OnLeaveBattle()
+    {
+        m_trans.Active = false;
+        m_trans.LocalPosition = m_originalPos;
+        UISys.WorldCamera = null;
+    }
+}
+
+/// <summary>Moves the camera before all that is placed by it.</summary>
+public sealed class CameraFirstLateUpdate : BaseLogicSys<CameraFirstLateUpdate>
+{
+    public override void OnLateUpdate() => BattleSys.Instance.CameraMgr.UpdateCamera();
+}

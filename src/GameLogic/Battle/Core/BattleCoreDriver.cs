@@ -1,0 +1,9 @@
+namespace GameLogic;
+
+/// <summary>The battle core's host in the client: its clock stands still when the game does.</summary>
+public sealed class BattleCoreDriver(string contentFolder) : BattleCore.BattleFileDriver(contentFolder)
+{
+    public override double GetEngineTime() => Engine.Time.Now;
+    public override int GetEngineFrameCount() => (int)Engine.Time.Frame;
+    public override void ReportException(string exception, string message) => DBugly.ReportException(exception, message, Environment.StackTrace);
+}

@@ -1,0 +1,77 @@
+namespace GameLogic;
+
+/// <summary>Hears what the rules of the level say, and tells them what the server says.</summary>
+public sealed class LevelLogicVisual : IEntityVisual
+{
+    const uint ReliveEffect = 1;
+    const int MostSkills = 50;
+
+    BattleLevelLogic? m_owner;
+
+    static BattleSys Sys => BattleSys.Instance;
+
+    public void SetOwner(Entity entity) => m_owner = entity as BattleLevelLogic;
+
+    public void OnEntityEvent(int eventId)
+    {
+        object? param = m_owner?.EventParam.GetCurrentParam(eventId);
+        switch ((EntityVisualEvent)eventId)
+        {
+            case EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE when param is LevelMonsterWaveParam wave:
+                GameEvent.Get<IBattleLogic>().ShowMonsterWaveInfo(wave);
+                break;
+            case EntityVisualEvent.LEVEL_SHOW_RELIVE when IsOwn(param):
+                Sys.GetLevelMgr().ShowReliveUI();
+                break;
+            case EntityVisualEvent.LEVEL_ALL_KILLED:
+                Sys.OnLevelEnd();
+                GameEvent.Get<IBattleLogic>().OnKillAny();
+                break;
+            case EntityVisualEvent.LEVEL_SHOW_DROP when param is LevelDropParam drop && ActorHelper.IsSelfRoleId(drop.roleID):
+                LevelBootyObjMgr.Instance.OnLevelDrop(drop);
+                if (drop.DropGold != 0) Sys.GetRunData(0)?.AddDropGold(drop.DropGold);
+                break;
+            case EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE when IsOwn(param) && !Sys.IsMulti():
+                LevelNetMsgMgr.Instance.ReportLevelRunDataReq(((ActorEntity)param!).ActorData);
+                break;
+            case EntityVisualEvent.LEVEL_PLAYER_ENTITY_RELIVE when param is ActorEntity { visual: GameActor actor }:
+                EffectSys.Instance.PlayCommonEffect(ReliveEffect, actor.Position, actor.Forward);
+                if (IsOwn(param)) GameEvent.Get<IBattleUI>().CloseReliveUI();
+                break;
+            case EntityVisualEvent.LEVEL_PLAYER_LV_EXP_CHANGE when param is BattleCore.ExpParam exp:
+                Sys.GetRunData(exp.roleId)?.OnLevelResult(exp.newLv, (uint)exp.newExp);
+                break;
+            case EntityVisualEvent.LEVEL_SHOW_BEGIN_COUNT_DOWN when param is int and not 0 and var left:
+                GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, false);
+                break;
+            case EntityVisualEvent.LEVEL_START_LEVEL_EVENT when param is LevelEventParam offer && Sys.IsInBattle() && ActorHelper.IsSelfRoleId(offer.RoleId):
+                StartSkillChoice(offer);
+                break;
+            case EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS:
+                Sys.StopBattle(true);
+                break;
+            case EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED when param is ToughnessChangeParam change:
+                GameEvent.Get<IBattleUI>().OnBossToughnessChanged(change.m_actorID, change.m_totalCfgDamage, change.m_toughnessDamage, change.m_toughnessType);
+                break;
+        }
+    }
+
+    static bool IsOwn(object? param) => param is ActorEntity entity && entity == Sys.GetMainPlayerEntity();
+
+    static void StartSkillChoice(LevelEventParam offer)
+    {
+        int count = Math.Min(offer.SkillList.Count, MostSkills);
+        Sys.GetLevelMgr().EventMgr.StartEventGroup(new()
+        {
+            EventGID = offer.GID, EventType = (int)LevelEventType.LevelEventLevelUpSkill, SkillCount = count, SkillList = [.. offer.SkillList.Take(count)],
+        });
+    }
+
+    // ---- what the server tells the rules
+    public void SyncPlayerData(ulong roleID, CSLevelActorRunData run) => m_owner?.SyncPlayerEntityData(roleID, run.Hp, run.AutoReliveNum, run.NoDeathCount, run.Shield,
+        FP.FromFloat(run.AutoReliveHpRate), run.ShieldNew, run.NoDeathCountNew, run.NeedLearnBuffID);
+
+    public void SyncPlayerAttr(ulong roleID, BattleCore.ActorAttrData attrData) => m_owner?.SyncPlayerEntityAttr(roleID, attrData);
+    public void SyncPlayerSkill(ulong roleID, uint skillID) => m_owner?.SyncPlayerSkill(roleID, skillID);
+    public void OpenGate() => m_owner?.OpenGate();
+}

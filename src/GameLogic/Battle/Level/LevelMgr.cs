@@ -1,0 +1,198 @@
+namespace GameLogic;
+
+public enum LevelStatus
+{
+    StatusInit = 0,
+    StatusLoading = 1,
+    StatusLoadingErr = 2,
+    StatusLoaded = 3,
+    StatusWaitFinStage = 4,
+    StatusFinStage = 5,
+    StatusWaitGoNext = 6,
+    StatusWaitExitHome = 7,
+}
+
+/// <summary>One stage, from its map to the gate to the next: what waits for the server is asked again until it answers.</summary>
+public sealed partial class LevelMgr
+{
+    const int BossStage = 2, CameraWidth = 11;
+    const float ExpShowDelay = 0.5f, ShortestRetry = 1;
+
+    readonly LevelMapCreater m_mapCreater = new();
+    LevelStatus m_status;
+    float m_statusTime;
+    CSPkg? m_waitReqPkg;
+    GameTimer? m_delayOpenGateTimer, m_checkReliveTimer;
+    bool m_isGateOpen;
+
+    public LevelMgr() => EventMgr = new(this);
+
+    public LevelEventMgr EventMgr { get; }
+    public MapConfig? CurrMapCfg { get; private set; }
+    public StartLevelParam? CurrStartParam { get; private set; }
+    public FP CurBossWeakenHpRatio { get; private set; }
+    public Node? NpcColliderGo => m_mapCreater.NpcColliderGo;
+
+    static BattleSys Battle => BattleSys.Instance;
+
+    public LevelStatus Status
+    {
+        get => m_status;
+        set
+        {
+            if (m_status == value) return;
+            (m_status, m_statusTime) = (value, GameTime.unscaledTime);
+        }
+    }
+
+    public bool IsLoadedStatus => m_status is >= LevelStatus.StatusLoaded and <= LevelStatus.StatusWaitGoNext;
+    public bool IsInBattleScene() => m_mapCreater.GoMapBase != null;
+    public bool IsBossLevel() => Battle.GetCurLevelBaseCfg()?.Type == BossStage;
+    public bool IsNextBossLevel() => Battle.GetNextLevelBaseCfg()?.Type == BossStage;
+    public bool IsLastLevel() => Battle.GetNextLevelBaseCfg() == null;
+    public bool IsBattleFinished() => m_status == LevelStatus.StatusFinStage || BattleCoreSys.Instance.IsCurrBattleFinish;
+    public uint GetCurMapId() => CurrMapCfg?.MapID ?? 0;
+
+    // ---- the start
+    public bool PrepareStartLevel(int mapID, int progress, BattleParam battleParam, bool isAutoFinish, CSBattleLevelStartParam modes)
+    {
+        CurrMapCfg = LevelCfgMgr.Instance.GetMapCfg((uint)mapID);
+        if (CurrMapCfg == null)
+        {
+            DLogger.Warning("找不到关卡地图配置表:{0}", mapID);
+            Status = LevelStatus.StatusLoadingErr;
+            return false;
+        }
+        LevelHelper.MapHeight = (int)CurrMapCfg.Height;
+        CurrStartParam = new()
+        {
+            LevelType = battleParam.levelType, m_progress = progress, m_isAutoFinish = isAutoFinish, m_levelID = Battle.GetCurLevelBaseCfg()?.LevelID ?? 0, m_mapID = CurrMapCfg.MapID,
+        };
+        BattleReplay.BattleModes.FromCs(modes, CurrStartParam);
+        for (int i = 0; i < Battle.GetPlayerCnt(); i++) CurrStartParam.AddPlayerCreateParam(Battle.GetRunDataByIdx(i).GetPlayerParam());
+        return true;
+    }
+
+    public bool BeforeStartLevelLogic(int progress)
+    {
+        BattleCoreMgr.ClearLevelCache();
+        bool nextBoss = IsNextBossLevel(), guide = Battle.IsCurGuideChapter;
+        int look = (Battle.GetCurLevelBaseCfg()?.MapResIdx ?? 0) - 1;
+        if (look is < 0 or > 2) look = DEngineUtil.RandomRangeInt(0, 3);
+        if (!m_mapCreater.CreateMapObj(CurrMapCfg!, look, Battle.TransSceneRoot, nextBoss && !guide, !nextBoss && !guide, IsLastLevel() && !guide, (progress + 1).ToString()))
+        {
+            Status = LevelStatus.StatusLoadingErr;
+            return false;
+        }
+        foreach (var (side, go) in m_mapCreater.GateOpenColliders) go.Need<BoxColliderTriggerBehaviour>().AddTriggerEnter(who => OnEnterGateTrigger(who, side));
+        m_isGateOpen = false;
+        m_mapCreater.SetGateState(false);
+        m_mapCreater.SetEndPosState(Battle.IsGuardBlitz);
+        if (CurrMapCfg!.SceneColor.ElementAtOrDefault(look) is > 0 and var tint) DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
+        return true;
+    }
+
+    public bool StartLevel(int progress, BattleParam battleParam)
+    {
+        DLogger.Warning("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", CurrStartParam!.m_levelID, GetCurMapId(), false, Battle.GetPlayerCnt());
+        if (!BattleCoreSys.Instance.InitBattle(CurrStartParam, battleParam))
+        {
+            Status = LevelStatus.StatusLoadingErr;
+            return false;
+        }
+        foreach (string gm in Battle.BattleGMList) BattleCoreSys.Instance.SendBattleGm(gm);
+        Battle.CameraMgr.SetWidthLimit(((int)CurrMapCfg!.Width - CameraWidth) * 0.5f);
+        CurBossWeakenHpRatio = FP.FromRaw(battleParam.monsterWeakenHpRatio);
+        GameEvent.Get<IBattleLogic>().ShowBossHpBar(IsBossLevel(), IsBossLevel());
+        GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
+        LevelBootyObjMgr.Instance.StartLevel();
+        OpenGate(false);
+        Status = LevelStatus.StatusLoaded;
+        return true;
+    }
+
+    // ---- the end
+    public void OnLevelEnd()
+    {
+        GameEvent.Get<IBattleLogic>().OnLevelClear();
+        if (Battle.GetMainPlayerEntity() == null || m_status > LevelStatus.StatusWaitFinStage) return;
+        if (LevelNetMsgMgr.Instance.FinStageReq() is { } pkg) SetWaitFinStageReq(pkg);
+        else SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
+    }
+
+    /// <summary>Sent again until there is an answer.</summary>
+    public void SetWaitFinStageReq(CSPkg? pkg) => Wait(LevelStatus.StatusWaitFinStage, pkg);
+
+    void Wait(LevelStatus status, CSPkg? pkg)
+    {
+        (Status, m_waitReqPkg) = (status, pkg);
+        m_statusTime = GameTime.unscaledTime;
+    }
+
+    public void OnUpdate()
+    {
+        if (m_waitReqPkg == null || m_status is not (LevelStatus.StatusWaitFinStage or LevelStatus.StatusWaitGoNext) || !GameClient.Instance.IsEntered) return;
+        float interval = Math.Max(ShortestRetry, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleRetryNetPkgTimeout));
+        if (GameTime.unscaledTime <= m_statusTime + interval) return;
+        BLogger.Warning("battle status {0} timeout {1}", m_status, interval);
+        GameClient.Instance.SendCSMsg(m_waitReqPkg);
+        m_statusTime = GameTime.unscaledTime;
+    }
+
+    public void OnFinStage(CSLevelFinStageRes result)
+    {
+        if (result.MapID != GetCurMapId() || m_status > LevelStatus.StatusWaitFinStage) return;
+        (Status, m_waitReqPkg) = (LevelStatus.StatusFinStage, null);
+        if (result.PlayerList.Take(result.PlayerCount).FirstOrDefault(player => ActorHelper.IsSelfRoleId(player.RoleID)) is { } own)
+        {
+            EventMgr.ProcessFinStageInfo(own);
+            if (Battle.GetRunData(own.RoleID) is { } run)
+                GameTimerMgr.Instance.CreateOnceTimer("level result exp", ExpShowDelay, () => run.OnLevelResult(own.ActorLevel, (uint)own.ActorExp));
+        }
+        LevelBootyObjMgr.Instance.OnFinStage();
+        float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
+        if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
+        GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
+        m_delayOpenGateTimer = GameTimerMgr.Instance.CreateOnceTimer("openGateDelay.", delay, () => OpenGate(true));
+    }
+
+    void OnEnterGateTrigger(Node who, string side)
+    {
+        if (ActorHelper.GetGameActor(who) is not { } actor || actor.BindEntity == null) return;
+        actor.BindEntity.HaveTriggleGate = true;
+        if (!actor.IsCtrlActor || m_status is LevelStatus.StatusWaitGoNext or LevelStatus.StatusWaitExitHome) return;
+        if (!Battle.HaveFinishAllLevel())
+        {
+            Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage(0));
+            return;
+        }
+        Battle.StopBattle(false);
+        StopDoorAudio();
+    }
+
+    // ---- reviving
+    public void ShowReliveUI()
+    {
+        if (IsBattleFinished()) return;
+        GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
+        m_checkReliveTimer = GameTimerMgr.Instance.CreateOnceTimer("Check player relive", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ReliveUIDelayShow), () =>
+        {
+            if (IsBattleFinished()) return;
+            if (Battle.CanRelive()) GameEvent.Get<IBattleUI>().ShowReliveUI(Battle.IsPvp);
+            else Battle.StopBattle(true);
+        });
+    }
+
+    public void LeaveLevel()
+    {
+        ClearGate();
+        GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
+        GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
+        EventMgr.OnLeaveLevel();
+        m_mapCreater.SafeDestroy();
+        LevelBootyObjMgr.Instance.LeaveLevel();
+        EffectSys.Instance.ClearDurEffect();
+        DResources.ClearAllDelayDestroy();
+        (Status, m_waitReqPkg) = (LevelStatus.StatusInit, null);
+    }
+}

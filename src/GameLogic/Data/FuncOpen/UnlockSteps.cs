@@ -1,0 +1,82 @@
+namespace GameLogic;
+
+/// <summary>A chapter that the player has just opened. What was open at the login is no news.</summary>
+public sealed class UnlockChapterProgress : UnlockProgress
+{
+    static readonly LevelDifficultType[] s_difficults = [LevelDifficultType.DifficultNormal, LevelDifficultType.DifficultElite, LevelDifficultType.DifficultHell];
+
+    readonly Dictionary<LevelDifficultType, int> m_lastMaxUnlockChapterId = [];
+    LevelDifficultType? m_shouldShowDifficult;
+
+    public override void Init()
+    {
+        GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, OnLevelData);
+        GameEvent.AddListener(ILevelUI_Event.OnUnlockNewChapterUIClose, EndProgress);
+    }
+
+    void OnLevelData()
+    {
+        foreach (var difficult in s_difficults)
+        {
+            int open = ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL);
+            if (m_lastMaxUnlockChapterId.TryGetValue(difficult, out int last) && last != open && (m_shouldShowDifficult == null || difficult < m_shouldShowDifficult))
+            {
+                if (LevelCfgMgr.Instance.GetChapterCfg(open, difficult) is not { } chapter) continue;
+                if (chapter.IsLocked != 1) m_shouldShowDifficult = difficult;
+            }
+            m_lastMaxUnlockChapterId[difficult] = open;
+        }
+        if (m_shouldShowDifficult != null) RequestReCheck();
+    }
+
+    public override void StartProgress()
+    {
+        if (m_shouldShowDifficult is not { } difficult)
+        {
+            EndProgress();
+            return;
+        }
+        m_shouldShowDifficult = null;
+        Ui.Open<UnlockNewChapterUI>(window => window.InitUI(m_lastMaxUnlockChapterId[difficult], difficult));
+    }
+
+    public override void OnRoleLogout()
+    {
+        m_shouldShowDifficult = null;
+        m_lastMaxUnlockChapterId.Clear();
+    }
+}
+
+/// <summary>The offer to go on with a chapter that was left in its middle.</summary>
+public sealed class ShowContinueLastLevelProgress : UnlockProgress
+{
+    ChapterConfig? m_unFinishCpCfg;
+
+    public override void Init() => GameEvent.AddListener(ICommUI_Event.CacheUnFinishLevelData, data =>
+    {
+        m_unFinishCpCfg ??= LevelCfgMgr.Instance.GetChapterCfg(data.Chapter.ChapterID, (LevelDifficultType)data.Chapter.Difficult) ?? LevelCfgMgr.Instance.GetChapterCfg(data.Chapter.ChapterID, LevelDifficultType.DifficultNormal);
+        RequestReCheck();
+    });
+
+    public override void StartProgress()
+    {
+        if (m_unFinishCpCfg is not { } chapter)
+        {
+            EndProgress();
+            return;
+        }
+        m_unFinishCpCfg = null;
+        MessageBox.Show(Ui.GetText(ID_LABEL_CHALLENGE_TITLE), Ui.GetText(chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_XY ? ID_LABEL_XY_UNFINISH_TEXT : ID_LABEL_CHALLENGE_CONTENT),
+            Ui.GetText(ID_LABEL_GO_CHALLENGE), Ui.GetText(ID_LABEL_GIVEUP_CHALLENGE), () =>
+            {
+                LevelNetMsgMgr.Instance.RequestContinueChapter();
+                EndProgress();
+            }, () =>
+            {
+                LevelNetMsgMgr.Instance.FinChapterReq();
+                EndProgress();
+            });
+    }
+
+    public override void OnRoleLogout() => m_unFinishCpCfg = null;
+}

@@ -1,0 +1,81 @@
+namespace GameLogic;
+
+/// <summary>The boss: health in layers, what was just lost, and its toughness.</summary>
+public sealed partial class BattleMainUI
+{
+    const float TrailSpeed = 4;
+
+    readonly Dictionary<uint, (int Type, float Left)> m_actorChangeParam = [];
+    uint m_showActorID;
+    bool m_showBossHp;
+
+    void RegisterBossEvents()
+    {
+        On(IBattleLogic_Event.ShowBossHpBar, (show, _) => ShowBossOrHeroLvNode(show));
+        On(IActorLogicEvent_Event.OnActorDamage, (actor, _) => ShowBossHpBar(actor));
+        On(IBattleUI_Event.OnBossSuperArmorChg, m_goSuperArmorTip.Show);
+        On(IBattleUI_Event.OnBossToughnessChanged, OnBossToughnessChanged);
+        On(IBattleLogic_Event.OnKillAny, () => { if (Battle.GetLevelMgr().IsBossLevel()) ShowBossOrHeroLvNode(false); });
+    }
+
+    void ShowBossOrHeroLvNode(bool isShowBossHpBar)
+    {
+        m_showBossHp = isShowBossHpBar;
+        m_goBossHpNode.Show(isShowBossHpBar);
+        m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp));
+        if (!isShowBossHpBar) return;
+        (m_showActorID, m_imgBossHp.Fill, m_imgBossHpChg.Fill) = (0, 1, 1);
+        m_imgToughnessBg.Show(false);
+        m_goSuperArmorTip.Show(false);
+    }
+
+    void ShowBossHpBar(GameActor actor)
+    {
+        if (!actor.IsBoss() && !actor.IsWorldBoss() && !actor.IsMHZBBoss()) return;
+        // with two bosses the first one's end leaves the bar to the other
+        if (!m_showBossHp && !actor.BindEntity.IsDied) ShowBossOrHeroLvNode(true);
+        var data = actor.BindEntity.ActorData;
+        int most = data.AttrData.MaxHpCount, left = data.HpCount;
+        if (most > 1)
+        {
+            m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
+            m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
+        }
+        m_imgBossHpNext.Show(left > 1);
+        m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
+        m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);
+        if (m_showActorID != actor.ActorID)
+        {
+            m_showActorID = actor.ActorID;
+            m_imgToughnessBg.Show(m_actorChangeParam.TryGetValue(m_showActorID, out var known));
+            if (m_imgToughnessBg.Node.Active) ShowToughness(known.Type, known.Left);
+        }
+        if (actor.BindEntity.IsDied && !AnotherBossLives(actor)) ShowBossOrHeroLvNode(false);
+    }
+
+    static bool AnotherBossLives(GameActor dead) => BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors().Exists(actor => actor.IsBoss() && !actor.IsDied && actor.ActorID != dead.ActorID) == true;
+
+    void OnBossToughnessChanged(uint actorId, int cfgTotal, int damage, int type)
+    {
+        if (!m_goBossHpNode.Active) return;
+        float left = Ui.Ratio(cfgTotal - damage, cfgTotal);
+        m_actorChangeParam[actorId] = (type, left);
+        if (m_showActorID == 0 || m_showActorID == actorId) ShowToughness(type, left);
+    }
+
+    void ShowToughness(int type, float left)
+    {
+        if (ToughnessConfigMgr.Instance.GetToughnessCfgByType(type) is not { } row) return;
+        if (row.UISetting?.HPSlider is [{ Length: > 0 } sprite, ..]) m_imgToughness.Set(sprite);
+        m_imgToughnessBg.Show(true);
+        m_imgToughness.Fill = left;
+    }
+
+    void UpdateBossBar()
+    {
+        if (!m_showBossHp) return;
+        float step = Math.Min(1, GameTime.deltaTime * TrailSpeed);
+        m_imgBossHpChg.Fill += (m_imgBossHp.Fill - m_imgBossHpChg.Fill) * step;
+        m_imgToughnessChg.Fill += (m_imgToughness.Fill - m_imgToughnessChg.Fill) * step;
+    }
+}

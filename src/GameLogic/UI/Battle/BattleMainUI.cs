@@ -1,0 +1,173 @@
+namespace GameLogic;
+
+/// <summary>All that is seen over a battle: gold, level, time, waves, the boss, skills, and the stick below them.</summary>
+public sealed partial class BattleMainUI : UIWindow
+{
+    const uint LevelUpEffect = 13;
+    const int NormalBgm = 3, BossBgm = 4, TrialBgm = 5;
+
+    int m_level, m_levelTimeLimit, m_shownSeconds;
+    bool m_goldDrity, m_timeOver;
+    GameTimer? m_cdTimer;
+    Tween? m_expTween;
+
+    static BattleSys Battle => BattleSys.Instance;
+    static BattleRunData? Run => Battle.GetRunData(0);
+
+    public override bool IsFixedUI() => true;
+
+    protected override void RegisterEvent()
+    {
+        On(IBattleUI_Event.RefreshBattleUIGold, () => m_goldDrity = true);
+        On(IBattleLogic_Event.OnStartLevel, _ => OnStartLevel());
+        On(IBattleLogic_Event.ShowMonsterWaveInfo, ShowMonsterWaveInfo);
+        On(IBattleUI_Event.OnInsideExpChange, OnGetInsideExp);
+        On(IBattleUI_Event.MainPlayerMPChg, RefreshSkillInfo);
+        On(IBattleUI_Event.MainPlayerZhaoShiChg, RefreshSkillInfo);
+        On(IBattleUI_Event.BuffDataChange, _ => UpdateBuffShow());
+        RegisterBossEvents();
+    }
+
+    protected override void OnCreate()
+    {
+        if (Run is { } run) InitExp(m_level = run.m_heroLv, (int)run.m_exp);
+        m_goldDrity = true;
+        m_rectGold.Show(!Battle.CheckNotShowAward());
+        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss;
+        m_btnPause.Show(!ownWay);
+        m_btnBack.Show(ownWay);
+        m_goSkillNode.Show(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BATTLE_SKILL, false));
+        ShowBossOrHeroLvNode(false);
+        m_timeOver = true;
+    }
+
+    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
+
+    void OnStartLevel()
+    {
+        AudioSys.GameMgr.PlayWantedBgm(PlayBgm());
+        m_goldDrity = true;
+        RefreshSkillInfo();
+        UpdateBuffShow();
+        m_levelTimeLimit = Battle.GetCurLevelBaseCfg()?.TimeLimit ?? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime);
+        (m_timeOver, m_shownSeconds) = (false, -1);
+        m_goTime.Show(false);
+        m_goMonsterWaveNode.Show(false);
+    }
+
+    static int PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? TrialBgm
+        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? BossBgm : NormalBgm;
+
+    protected override void OnUpdate()
+    {
+        if (m_goldDrity && Run is { } run) m_textGold.Set(run.Gold);
+        m_goldDrity = false;
+        RefreshLeftTime();
+        UpdateBossBar();
+    }
+
+    /// <summary>Shown only when it becomes short. At its end the stage is lost.</summary>
+    void RefreshLeftTime()
+    {
+        if (m_timeOver || m_levelTimeLimit <= 0 || !Battle.GetLevelMgr().IsLoadedStatus || BattleCoreSys.Instance.IsCurrBattleFinish) return;
+        int left = (int)MathF.Ceiling(m_levelTimeLimit - Battle.GetBattleTime());
+        if (left == m_shownSeconds) return;
+        m_shownSeconds = left;
+        if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime)) return;
+        m_goTime.Show(true);
+        m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
+        if (left > 0) return;
+        m_timeOver = true;
+        if (!Battle.IsPvp) Battle.StopBattle(true);
+    }
+
+    // ---- waves
+    void ShowMonsterWaveInfo(LevelMonsterWaveParam param)
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
+        bool more = param.waveCount >= 2 && param.waveCount != param.curWave;
+        m_goMonsterWaveNode.Show(more);
+        if (!more) return;
+        m_textWaveCount.Set($"{param.curWave}/{param.waveCount}");
+        float countDown = param.refreshTime.AsFloat();
+        void ShowCountDown() => m_textCountDown.Set(countDown.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + Ui.GetText(ID_LABEL_COMM_SECOND));
+        ShowCountDown();
+        if (countDown <= 0) return;
+        m_cdTimer = GameTimerMgr.Instance.CreateLoopTimer("Monster Refresh CountDown", 1, () =>
+        {
+            countDown = Math.Max(0, countDown - 1);
+            ShowCountDown();
+            if (countDown == 0) GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
+        });
+    }
+
+    // ---- experience
+    static int ExpOf(int level) => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp ?? 0;
+
+    void InitExp(int level, int exp)
+    {
+        bool highest = LevelCfgMgr.Instance.IsMaxInsideLv(level);
+        m_imgExp.Fill = highest ? 1 : Ui.Ratio(exp, ExpOf(level));
+        m_textLevel.Set(highest ? "lv.Max" : $"lv.{level}");
+    }
+
+    void OnGetInsideExp(AddExpParam param)
+    {
+        const float Seconds = 0.2f;
+        int level = param.OldLv + param.Count;
+        m_expTween?.Stop();
+        InitExp(param.OldLv, param.BeginVal);
+        if (param.Count < 0) InitExp(level, param.TargetVal);
+        else if (param.Count > 0)
+        {
+            m_expTween = Tween.Value(Root, m_imgExp.Fill, 1, Seconds, fill => m_imgExp.Fill = fill).Then(() => InitExp(level, param.TargetVal));
+            m_textLevel.Set($"lv.{level}");
+        }
+        else if (param.TargetVal != param.BeginVal && !LevelCfgMgr.Instance.IsMaxInsideLv(level))
+            m_expTween = Tween.Value(Root, m_imgExp.Fill, Ui.Ratio(param.TargetVal, ExpOf(level)), Seconds, fill => m_imgExp.Fill = fill);
+        if (level > m_level) OnUILevelUp();
+        m_level = level;
+    }
+
+    static void OnUILevelUp()
+    {
+        Battle.CameraMgr.Shake(CameraShakeType.eUnderAtk);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundInsideLvUp);
+        if (ActorManager.Instance.CtrlActor is { } hero) EffectSys.Instance.PlayCommonEffect(LevelUpEffect, hero, DummyPoint.DM_ACTOR_S_ROOT);
+    }
+
+    // ---- skills and buffs
+    void RefreshSkillInfo()
+    {
+        if (Battle.GetMainPlayerEntity() is not { } hero || !m_goSkillNode.Active) return;
+        int mp = hero.ActorData.MP, most = hero.ActorData.AttrData.MaxMP;
+        m_imgMp.Fill = Ui.Ratio(mp, most);
+        m_textMp.Set($"{mp}/{most}");
+        var moves = hero.CreateData.m_playerParam?.m_zhaoShiList;
+        m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
+        m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
+    }
+
+    void UpdateBuffShow()
+    {
+        var shown = Battle.GetMainPlayerEntity()?.BuffMgr?.GetBuffList().Where(buff => buff is { BuffID: not 0 } && BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)?.buffConfig.IsShowBuffIcon == 1);
+        m_buffs.Fill(shown, (item, buff) =>
+        {
+            item.m_imgBuffIcon.Set(BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)!.buffConfig.BuffIcon);
+            item.m_textTier.SetOrHide(buff.BuffStackNum > 1 ? buff.BuffStackNum.ToString() : null);
+        });
+    }
+
+    // ---- buttons
+    static bool IsDead => Battle.GetMainPlayerEntity() is { IsDied: true };
+
+    void OnClickPauseBtn()
+    {
+        if (!IsDead) GameEvent.Get<IBattleUI>().ShowPauseUI(Battle.CurChapterType);
+    }
+
+    void OnClickBackBtn()
+    {
+        if (!IsDead) Ui.Confirm(Ui.GetText(ID_LABEL_WORLD_BOSS_LEAVE_BATTLE), () => Battle.StopBattle(true));
+    }
+}

@@ -1,0 +1,96 @@
+namespace GameLogic;
+
+/// <summary>How a chapter ended: how far, what for, and how much wiser the hero is.</summary>
+public sealed partial class BattleResultUI : UIWindow
+{
+    const float FillSeconds = 0.6f, Delay = 0.1f;
+
+    uint m_previousLevel, m_soundId;
+    bool m_haveShowLevelUp;
+
+    public override bool IsFixedUI() => true;
+
+    protected override void OnCreate()
+    {
+        Own(Ui.PauseBattle());
+        m_soundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
+    }
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
+
+    protected override void OnDestroy()
+    {
+        StopSound();
+        GameEvent.Get<ILevelUpUI>().CloseLevelUpUI();
+    }
+
+    void StopSound()
+    {
+        if (m_soundId != 0) AudioSys.GameMgr.StopAudioClip(m_soundId);
+        m_soundId = 0;
+    }
+
+    public void InitUI(CSFinChapterRes resData)
+    {
+        if (Ui.Me is not { } me || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult) is not { } chapter) return;
+        m_textTitle.Set(ID_LABEL_NORMAL_TITLE);
+        if (resData.IsFinChapter != 0) m_textResult.Set(ID_LABEL_BEAST_TIDE_CHALLENGE_SUCCESS);
+        m_textChapter.Set(chapter.Name);
+        m_textStage.Set(resData.Stage);
+        m_goDefeat.Show(resData.DefeatGlobal > 0);
+        m_textDefeat.Set($"{resData.DefeatGlobal}%");
+        m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
+        m_previousLevel = me.LastLevel;
+        m_awards.FillAwards(resData.BootyAwardList);
+        int gained = resData.BootyAwardList.AwardItem.Take((int)resData.BootyAwardList.AwardItemCnt).Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (int)award.AwardItemCnt);
+        RunSteps(ShowExp(me.LastLevel, me.LastExp, gained));
+    }
+
+    static long ExpOf(uint level) => PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level)?.Exp ?? 0;
+
+    void ShowBar(uint level, float ratio)
+    {
+        m_textHeroLevel.Set($"Lv.{level}");
+        m_imgBar.Fill = ratio;
+    }
+
+    /// <summary>The bar fills once for each level gained, and then as far as the rest reaches.</summary>
+    IEnumerable<float> ShowExp(uint level, long exp, long gained)
+    {
+        long need = ExpOf(level), rest = exp + gained;
+        ShowBar(level, need == 0 ? 1 : Ui.Ratio(exp, need));
+        for (long left = rest; ; left -= need, need = ExpOf(++level))
+        {
+            bool wraps = need > 0 && left >= need;
+            float from = level == m_previousLevel ? Ui.Ratio(exp, need) : 0, to = wraps || need == 0 ? 1 : Ui.Ratio(left, need);
+            uint shown = level;
+            m_textExp.Set(need == 0 ? "" : wraps ? $"{need}/{need}" : $"{left}/{need}");
+            yield return Delay;
+            Tween.Value(Root, from, to, FillSeconds, fill => ShowBar(shown, fill)).Real();
+            yield return FillSeconds;
+            if (!wraps) break;
+        }
+        CheckLevel();
+    }
+
+    /// <summary>Once, when the bar has shown it or the player does not want to wait.</summary>
+    bool CheckLevel()
+    {
+        if (m_haveShowLevelUp) return false;
+        m_haveShowLevelUp = true;
+        if (Ui.Me is not { } me || m_previousLevel == 0 || m_previousLevel >= me.Level) return false;
+        GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(m_previousLevel, me.Level);
+        return true;
+    }
+
+    void OnClickCloseBtn()
+    {
+        if (CheckLevel())
+        {
+            StopSound();
+            return;
+        }
+        Close();
+        BattleSys.Instance.LeaveBattle(true, null);
+    }
+}

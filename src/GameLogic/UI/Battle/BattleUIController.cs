@@ -1,0 +1,38 @@
+namespace GameLogic;
+
+/// <summary>Opens and closes the windows of battles as events ask for them.</summary>
+public sealed class BattleUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IBattleUI_Event.ShowBattleMainUI, () => Ui.Open<BattleMainUI>());
+        On(IBattleUI_Event.ShowPauseUI, _ => Ui.Open<PauseUI>());
+        On(IBattleUI_Event.ShowReliveUI, _ => Ui.Open<ReliveUI>(window => window.Init()));
+        On(IBattleUI_Event.CloseReliveUI, Ui.Close<ReliveUI>);
+        On(IBattleUI_Event.ShowBattleResultUI, res => Ui.Open<BattleResultUI>(window => window.InitUI(res)));
+        On(IBattleUI_Event.CloseBattleResultUI, Ui.Close<BattleResultUI>);
+        On(IBattleUI_Event.ShowRandomSkillUI, data =>
+        {
+            if (BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusWaitExitHome) Ui.Open<NewLevelUpRandomSkillUI>(window => window.Init(data));
+        });
+        On(IBattleUI_Event.ChooseRandomSkillId, skillId =>
+        {
+            if (!BattleSys.Instance.CheckNotShowAward() && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId) is { } row) Ui.Open<ChooseRandomSkillTipUI>(window => window.ShowDes(row.Name, row.Desc));
+        });
+        On(IBattleUI_Event.ShowSkillTipUI, skillId => Ui.Open<SkillTipUI>(window => window.Init(skillId)));
+        On(IBattleUI_Event.CloseSkillTipUI, Ui.Close<SkillTipUI>);
+        On(IBattleUI_Event.OnEnterStageLeftTime, (left, isEnd) => Ui.Open<NextStageCountDownUI>(window => window.Init(left, isEnd)));
+        On(IBattleUI_Event.CloseAllEventUI, Ui.Close<NewLevelUpRandomSkillUI>);
+        On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
+        {
+            Ui.Close<NextStageCountDownUI>();
+            Ui.Close<PauseUI>();
+            Ui.Close<ReliveUI>();
+            Ui.Close<NewLevelUpRandomSkillUI>();
+            Ui.Close<SkillTipUI>();
+            if (leaveBattle) Ui.Close<BattleMainUI>();
+        });
+        On(ILevelUpUI_Event.ShowLevelUpUI, (oldLevel, newLevel) => Ui.Open<LevelUpUI>(window => window.InitUI(oldLevel, newLevel)));
+        On(ILevelUpUI_Event.CloseLevelUpUI, Ui.Close<LevelUpUI>);
+    }
+}

@@ -1,0 +1,181 @@
+namespace GameLogic;
+
+/// <summary>The place of each number over an actor, so that several can be read at once.</summary>
+public static class DamgeTipsCtrl
+{
+    const int MaxCount = 7;
+    const float OffsetX = 0.5f, OffsetY = 0.8f;
+
+    static readonly Dictionary<GameActor, int> m_dicDamageTips = [];
+
+    public static int GetTipsNum { get; private set; }
+
+    public static int Add(GameActor actor)
+    {
+        GetTipsNum++;
+        int older = m_dicDamageTips.GetValueOrDefault(actor);
+        m_dicDamageTips[actor] = older + 1;
+        return older;
+    }
+
+    public static void Remove(GameActor actor)
+    {
+        GetTipsNum--;
+        int left = m_dicDamageTips.GetValueOrDefault(actor) - 1;
+        if (left > 0) m_dicDamageTips[actor] = left;
+        else m_dicDamageTips.Remove(actor);
+    }
+
+    /// <summary>From the head upwards, right and left in turn.</summary>
+    public static Vector3 GetPosByIndex(int index)
+    {
+        index %= MaxCount;
+        return new((index % 2 == 0 ? 0.5f : -0.5f) * index * OffsetX, OffsetY * index, 0);
+    }
+}
+
+/// <summary>A number that rises from whoever was hit and is gone after a second.</summary>
+public sealed class DamageTips : IMemPoolObject
+{
+    const int FontSize = 38;
+    const float LifeTime = 1, Speed = 4.8f, FirstScale = 0.7f, LastScale = 1.2f;
+
+    readonly record struct Look(TextDefine Top, TextDefine Bottom, TextDefine Outline);
+
+    static readonly Look
+        s_normal = new(ID_LABEL_ACT_UP_COLOR, ID_LABEL_ACT_DOWN_COLOR, ID_LABEL_ACT_OUTLINE_COLOR),
+        s_crit = new(ID_LABEL_CRIT_UP_COLOR, ID_LABEL_CRIT_DOWN_COLOR, ID_LABEL_CRIT_OUTLINE_COLOR),
+        s_addMp = new(ID_LABEL_ADD_MP_UP_COLOR, ID_LABEL_ADD_MP_DOWN_COLOR, ID_LABEL_ADD_MP_OUTLINE_COLOR),
+        s_shield = new(ID_LABEL_HIT_SHIELD_UP_COLOR, ID_LABEL_HIT_SHIELD_DOWN_COLOR, ID_LABEL_SHIELD_OUTLINE_COLOR),
+        s_noDeath = new(ID_LABEL_NO_DEATH_BOLCK_UP_COLOR, ID_LABEL_NO_DEATH_BOLCK_DOWN_COLOR, ID_LABEL_NO_DEATH_OUTLINE_COLOR),
+        s_miss = new(ID_LABEL_MISS_UP_COLOR, ID_LABEL_MISS_DOWN_COLOR, ID_LABEL_MISS_OUTLINE_COLOR),
+        s_addHp = new(ID_LABEL_ADD_HP_UP_COLOR, ID_LABEL_ADD_HP_DOWN_COLOR, ID_LABEL_ADD_HP_OUTLINE_COLOR),
+        s_parry = new(ID_LABEL_PARRY_UP_COLOR, ID_LABEL_PARRY_DOWN_COLOR, ID_LABEL_PARRY_OUTLINE_COLOR),
+        s_hurt = new(ID_LABEL_PLAYER_HURT_UP_COLOR, ID_LABEL_PLAYER_HURT_DOWN_COLOR, ID_LABEL_PLAYER_HURT_OUTLINE_COLOR),
+        s_wind = new(ID_LABEL_WIND_UP_COLOR, ID_LABEL_WIND_DOWN_COLOR, ID_LABEL_WIND_OUTLINE_COLOR),
+        s_thunder = new(ID_LABEL_THUNDER_UP_COLOR, ID_LABEL_THUNDER_DOWN_COLOR, ID_LABEL_THUNDER_OUTLINE_COLOR),
+        s_fire = new(ID_LABEL_FIRE_UP_COLOR, ID_LABEL_FIRE_DOWN_COLOR, ID_LABEL_FIRE_OUTLINE_COLOR),
+        s_ice = new(ID_LABEL_ICE_UP_COLOR, ID_LABEL_ICE_DOWN_COLOR, ID_LABEL_ICE_OUTLINE_COLOR);
+    static readonly Dictionary<Look, (Color Top, Color Bottom, Color Outline)> s_colors = [];
+
+    readonly Action m_onLateUpdate;
+    HeadView? m_view;
+    Text? m_text;
+    TextOutline? m_outline;
+    GameTimer? m_timer;
+    GameActor m_owner = null!;
+    Vector3 m_initPos, m_moveTo;
+    float m_startTime, m_extraSpeedScale, m_extraFontScale, m_scale;
+
+    public DamageTips() => m_onLateUpdate = OnLateUpdate;
+
+    public static void CreateDamageTips(GameActor? actor, DamageInfo? damage, uint casterActorID)
+    {
+        if (actor == null || damage == null || !HasText(damage) || damage.skillAttrDamageType == (int)BattleCore.SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER) return;
+        var battle = BattleSys.Instance;
+        if ((battle.IsMiJing || battle.IsYiJieShouChao || battle.IsForever) && DamgeTipsCtrl.GetTipsNum >= MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxTipsNum)) return;
+        GameMemPool<DamageTips>.Instance.Alloc().ShowDamage(actor, damage, casterActorID);
+    }
+
+    static bool HasText(DamageInfo damage) => damage.damage != 0 || damage.isMiss || damage.isShowZero || damage.m_runtimeOption.m_hitShield > 0 || damage.m_runtimeOption.m_noDeathBlock > 0 || damage.addMP >= 1;
+
+    void ShowDamage(GameActor actor, DamageInfo damage, uint casterActorId)
+    {
+        m_owner = actor;
+        m_extraSpeedScale = damage.isCrit ? ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.CritSpeedScale) : 1;
+        m_extraFontScale = damage.isCrit ? ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.CritFontScale) : 1;
+        m_initPos = EffectUtil.GetDummyPointPosition(actor, DummyPoint.DM_ACTOR_S_HEAD);
+        m_moveTo = m_initPos + DamgeTipsCtrl.GetPosByIndex(DamgeTipsCtrl.Add(actor));
+        (m_scale, m_startTime) = (FirstScale, GameTime.time);
+        SetText(damage, casterActorId);
+        Place();
+        m_timer = GameTimerMgr.Instance.CreateLoopFrameLateTimer("update damage tips", m_onLateUpdate);
+    }
+
+    void OnLateUpdate()
+    {
+        if (GameTime.time - m_startTime > LifeTime)
+        {
+            DamgeTipsCtrl.Remove(m_owner);
+            GameMemPool<DamageTips>.Instance.Free(this);
+            return;
+        }
+        float step = Math.Min(1, GameTime.deltaTime * Speed * m_extraSpeedScale);
+        m_initPos = Vector3.Lerp(m_initPos, m_moveTo, step);
+        m_scale += (LastScale - m_scale) * step;
+        Place();
+    }
+
+    void Place()
+    {
+        if (m_view == null) return;
+        m_view.Go.Position = UISys.ConvertToUISpace(m_initPos);
+        m_view.Go.LocalScale = new(m_scale * m_extraFontScale, m_scale * m_extraFontScale, 1);
+    }
+
+    // ---- what it says
+    void SetText(DamageInfo damage, uint casterActorId)
+    {
+        if (m_text == null) return;
+        var option = damage.m_runtimeOption;
+        bool plain = false, sounds = false;
+        var (text, look) = damage switch
+        {
+            { addMP: >= 1 } => (damage.addMP.ToString(), s_addMp),
+            _ when option.m_hitShield >= 1 => (Ui.GetText(ID_TIPS_SHILED_DAMAGE, option.m_hitShield), s_shield),
+            _ when option.m_noDeathBlock >= 1 => (Ui.GetText(ID_TIPS_NODEATH_BUFF, option.m_noDeathBlock), s_noDeath),
+            { isCrit: true } => (damage.damage.ToString(), s_crit),
+            { isMiss: true } => ("MISS!", s_miss),
+            { damage: < 0, isDead: false } => ((-damage.damage).ToString(), s_addHp),
+            { magicType: not 0 } => (damage.damage.ToString(), damage.magicType switch { 1 => s_wind, 2 => s_thunder, 3 => s_fire, 4 => s_ice, _ => s_normal }),
+            _ => (damage.damage < 0 ? "" : damage.damage.ToString(), m_owner.GetActorType() == ActorType.eGamePlayer ? s_hurt : s_normal),
+        };
+        if (damage.addMP < 1 && option.m_hitShield < 1)
+        {
+            bool hit = !damage.isMiss && damage.damage >= 0;
+            (plain, sounds) = (hit && option.m_noDeathBlock < 1, hit && (damage.magicType == 0 || damage.isCrit));
+        }
+        if (damage is { isCrit: true, addMP: < 1 } && ActorHelper.IsCtrlActor(casterActorId)) ShakeCamera();
+        if (damage.isBlockDamage) (text, look, sounds) = (Ui.GetText(ID_LABEL_PARRY) + text, s_parry, false);
+        if (damage.isCauseDeath) (text, look, sounds) = (damage.damage < 1 ? Ui.GetText(ID_TIPS_CAUSE_DEATH_NUM_TIP) : Ui.GetText(ID_TIPS_CAUSE_DEATH, damage.damage), s_hurt, false);
+        m_text.Content = plain && !damage.isCauseDeath && !BattleSys.Instance.IsNormalDamageTips ? "" : text;
+        Paint(look);
+        if (sounds && m_owner.IsCtrlActor) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerOnHit);
+    }
+
+    void ShakeCamera()
+    {
+        int own = MonsterCfgMgr.Instance.GetMonsterCfg(m_owner.GetActorConfigId())?.CritHitShakeType ?? (int)CameraShakeType.eCritHit;
+        if (own > 0) BattleSys.Instance.CameraMgr.Shake((CameraShakeType)own);
+    }
+
+    void Paint(Look look)
+    {
+        if (!s_colors.TryGetValue(look, out var colors))
+            s_colors.Add(look, colors = (UICommonCfg.ParseColor(Ui.GetText(look.Top)), UICommonCfg.ParseColor(Ui.GetText(look.Bottom)), UICommonCfg.ParseColor(Ui.GetText(look.Outline))));
+        (m_text!.Color, m_text.Bottom) = (colors.Top, colors.Bottom);
+        if (m_outline != null) m_outline.Color = colors.Outline;
+    }
+
+    // ---- kept for the next one
+    public void InitFromPool()
+    {
+        if (m_view is { Alive: true })
+        {
+            m_view.Show(true);
+            return;
+        }
+        m_view = HeadView.Create("DamageTip", "DamageTipRoot", true);
+        m_text = m_view?.Part<Text>("m_text");
+        if (m_text == null) return;
+        (m_text.Size, m_text.Wrap) = (FontSize, false);
+        m_outline = m_text.Node.Get<TextOutline>();
+    }
+
+    public void Destroy()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_timer);
+        (m_timer, m_owner) = (null, null!);
+        m_view?.Show(false);
+    }
+}

@@ -1,0 +1,30 @@
+namespace GameLogic;
+
+/// <summary>A new level of the role, with the rewards of every level passed.</summary>
+public sealed partial class LevelUpUI : PanelWindow
+{
+    uint m_loopSoundId;
+
+    public void InitUI(uint oldLv, uint newLv)
+    {
+        m_textLevel.Set(newLv);
+        var sums = new Dictionary<int, CSBootyAwardItem>();
+        for (uint level = oldLv; level < newLv; level++)
+            foreach (var row in BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level)?.BootyAward ?? 0)) ?? [])
+            {
+                int item = row.ItemID != 0 ? row.ItemID : BootyHelper.GetItemIdByBootyItemType((BootyItemType)row.ItemType);
+                if (!sums.TryGetValue(item, out var sum)) sums.Add(item, sum = new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = item });
+                sum.AwardItemCnt += row.ItemCnt;
+            }
+        m_awards.FillAwards(new CSBootyAwardList { AwardItemCnt = sums.Count, AwardItem = [.. sums.Values] });
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLevelUp1);
+        m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLevelUp2);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (m_loopSoundId != 0) AudioSys.GameMgr.StopAudioClip(m_loopSoundId);
+    }
+
+    void OnClickOkBtn() => Close();
+}

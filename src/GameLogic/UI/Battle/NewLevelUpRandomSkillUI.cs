@@ -1,0 +1,61 @@
+namespace GameLogic;
+
+/// <summary>A reel of cards runs and stops at the three that the player may choose from.</summary>
+public sealed partial class NewLevelUpRandomSkillUI : UIWindow
+{
+    const int Offered = 3, CardCount = 20;
+    const float RollSeconds = 1, CardStep = 170;
+
+    uint m_gid, m_loopSound;
+    bool m_answered;
+
+    protected override void RegisterEvent() => On(IBattleUI_Event.OnLearnSkillSuccess, Close);
+
+    protected override void OnCreate()
+    {
+        GameEvent.Get<IBattleLogic>().BreakTouchMove();
+        Own(Ui.PauseBattle());
+        m_scroll.Vertical = false;
+    }
+
+    protected override void OnDestroy() => StopSound();
+
+    public void Init(CSLevelEventData eventData)
+    {
+        if (eventData.SkillCount != Offered || BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome)
+        {
+            Close();
+            return;
+        }
+        m_gid = eventData.EventGID;
+        m_textTitle.Set(BattleSys.Instance.GetRunData(0) is { m_heroLv: > 1 } ? ID_LABEL_HAS_LEVELUP_TO : ID_LABEL_CHOOSE_NEW_ABILITY);
+        m_cards.Fill(CardCount, (card, i) =>
+        {
+            card.RefreshData(i < Offered ? eventData.SkillList[i] : BattleSys.Instance.GetRunData(0)?.GetRandomSkillID() ?? 0);
+            card.Click(i < Offered ? () => Choose(i) : null);
+        });
+        Roll();
+    }
+
+    void Roll()
+    {
+        StopSound();
+        m_loopSound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);
+        var reel = m_scroll.Content!;
+        Tween.Value(Root, CardStep * (CardCount - Offered), 0, RollSeconds, y => reel.MoveTo(0, y)).Ease(Engine.Ease.OutQuad).Real().Then(StopSound);
+    }
+
+    void StopSound()
+    {
+        if (m_loopSound != 0) AudioSys.GameMgr.StopAudioClip(m_loopSound);
+        m_loopSound = 0;
+    }
+
+    /// <summary>One answer is enough; a refused one closes all choices.</summary>
+    void Choose(int index)
+    {
+        if (m_answered) return;
+        m_answered = true;
+        LevelNetMsgMgr.Instance.SelectLevelEventReq(m_gid, index);
+    }
+}

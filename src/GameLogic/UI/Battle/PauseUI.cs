@@ -1,0 +1,45 @@
+namespace GameLogic;
+
+/// <summary>Holds the battle and shows what the player has learnt in it.</summary>
+public sealed partial class PauseUI : PanelWindow
+{
+    float m_openTime;
+
+    static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
+
+    protected override void OnCreate()
+    {
+        Own(Ui.PauseBattle());
+        m_openTime = GameTime.unscaledTime;
+        m_toggleMusic.SetSilently(Saved[SystemSetting.Music] == 1);
+        m_toggleMusic.Changed.Add(on =>
+        {
+            Saved[SystemSetting.Music] = on ? 1 : 0;
+            Saved.Save();
+            AudioSys.GameMgr.StopOrStartAllBgm(!on);
+        });
+        UiMotion.Breathe(m_btnContinue.Node);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!BattleSys.Instance.IsMulti()) BattleCoreSys.Instance.PauseTime += (uint)(GameTime.unscaledTime - m_openTime);
+    }
+
+    public override void Refresh()
+    {
+        int monk = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MonkFixSkillID), evil = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
+        var shown = (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? [])
+            .Where(id => id != monk && id != evil && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id)?.IsShowInSkillUI == 1).ToList();
+        m_skills.Fill(shown, (item, id) => item.RefreshData((int)id, true));
+        m_textNone.Show(shown.Count == 0);
+    }
+
+    void OnClickContinueBtn() => Close();
+
+    void OnClickHomePageBtn()
+    {
+        Close();
+        BattleSys.Instance.StopBattle(true);
+    }
+}

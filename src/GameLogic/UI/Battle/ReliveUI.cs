@@ -1,0 +1,71 @@
+namespace GameLogic;
+
+/// <summary>The hero has fallen: the player may bring him back while the time runs.</summary>
+public sealed partial class ReliveUI : PanelWindow
+{
+    int m_totalCntDown, m_costNum;
+    GameTimer? m_timer;
+    bool m_asked;
+
+    static BattleSys Battle => BattleSys.Instance;
+
+    public override bool IsFixedUI() => true;
+    protected override void OnCreate() => Own(Ui.PauseBattle());
+    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
+
+    public void Init()
+    {
+        m_btnClose.Show(false);
+        m_totalCntDown = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ReliveMaxWaitTime);
+        m_textLeftTime.Set(m_totalCntDown);
+        m_textLeftCnt.Set(ID_BATTLE_RELIVE_LEFT_CNT, Battle.GetLeftReliveCnt());
+        uint free = Ui.Me?.FreeReliveCnt ?? 0;
+        m_costNum = free > 0 ? 0 : LevelCfgMgr.Instance.GetReliveCostCfg(Battle.GetReliveCnt() + 1)?.Diamond ?? 0;
+        m_imgCost.Show(free == 0);
+        if (free > 0) m_textCost.Set(ID_BATTLE_FREE_RELIVE_CNT, free);
+        else m_textCost.Set(m_costNum);
+        GameTimerMgr.Instance.DestroyTimer(m_timer);
+        m_timer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("update relive ui", 1, Tick);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
+    }
+
+    /// <summary>Stands still while the server is asked.</summary>
+    void Tick()
+    {
+        if (m_asked) return;
+        m_textLeftTime.Set(Math.Max(0, --m_totalCntDown));
+        if (m_totalCntDown <= 0) OnClickGiveUpBtn();
+    }
+
+    void OnClickGiveUpBtn()
+    {
+        GameTimerMgr.Instance.DestroyTimer(m_timer);
+        Close();
+        Battle.StopBattle(true);
+    }
+
+    void OnClickReliveBtn()
+    {
+        if (m_asked || Ui.Refuse((Ui.Me?.GetMoney(CurrencyType.CURRENCY_DIAMOND) ?? 0) < m_costNum, ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND))) return;
+        m_asked = true;
+        LevelNetMsgMgr.Instance.ReliveReq(Battle.GetCurProcess(), Battle.GetLevelMgr().GetCurMapId(), () => Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE), _ => m_asked = false);
+    }
+}
+
+/// <summary>Counts the seconds until something begins or ends.</summary>
+public sealed partial class NextStageCountDownUI : UIWindow
+{
+    int m_leftTime;
+    GameTimer? m_timer;
+
+    public void Init(uint leftTime, bool isEnd)
+    {
+        m_leftTime = (int)leftTime;
+        m_textTip.Set(isEnd ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP);
+        m_textTime.Set(m_leftTime);
+        GameTimerMgr.Instance.DestroyTimer(m_timer);
+        m_timer = GameTimerMgr.Instance.CreateLoopTimer(nameof(NextStageCountDownUI), 1, () => m_textTime.Set(m_leftTime = Math.Max(0, m_leftTime - 1)));
+    }
+
+    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
+}

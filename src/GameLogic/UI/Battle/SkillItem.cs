@@ -1,0 +1,70 @@
+namespace GameLogic;
+
+/// <summary>One entry of the skill library: a skill, a lasting gain or a reward.</summary>
+public sealed partial class SkillItem : UIWindowWidget
+{
+    public int LibrarySkillId { get; private set; }
+
+    /// <summary>Entries that are not to be seen hide the cell.</summary>
+    public void RefreshData(int librarySkillId, bool showTip)
+    {
+        LibrarySkillId = librarySkillId;
+        var entry = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)librarySkillId);
+        Show(entry is { IsShowInSkillUI: not 0 });
+        if (entry == null || !Visible) return;
+        m_imgIcon.Set(SkillConfigMgr.Instance.GetRandomSkillLibIconName(entry));
+        m_textNum.Show(false);
+        if ((RandomSkillType)entry.Type == RandomSkillType.RewardIDType && BootyConfigMgr.Instance.GetBootyConfigByBootyID(entry.RewardID)?.FirstOrDefault() is { } booty && BootyHelper.GetBaseShowData(booty) is { } reward)
+        {
+            m_imgIcon.Set(reward.Icon);
+            m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(reward.Quality));
+            m_textNum.SetOrHide($"X{reward.Num}");
+        }
+        if (showTip) Hold(held =>
+        {
+            if (held) GameEvent.Get<IBattleUI>().ShowSkillTipUI(librarySkillId);
+            else GameEvent.Get<IBattleUI>().CloseSkillTipUI();
+        }, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowSkillTipGap));
+    }
+}
+
+public sealed partial class NewLvUpSkillItem : UIWindowWidget
+{
+    public void RefreshData(int skillId)
+    {
+        var entry = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId);
+        m_textName.Set(entry?.Name ?? "");
+        m_textDes.Set(entry?.Desc ?? "");
+        m_skill.RefreshData(skillId, false);
+    }
+}
+
+/// <summary>Names what the player has just learnt.</summary>
+public sealed partial class ChooseRandomSkillTipUI : UIWindow
+{
+    const float Seconds = 3;
+
+    public void ShowDes(string name, string des)
+    {
+        m_textName.Set(name);
+        m_textDes.Set(des);
+        RunSteps(CloseAfter());
+    }
+
+    IEnumerable<float> CloseAfter()
+    {
+        yield return Seconds;
+        Close();
+    }
+}
+
+public sealed partial class SkillTipUI : UIWindow
+{
+    public void Init(int skillId)
+    {
+        if (SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillId) is not { } entry) return;
+        m_skill.RefreshData(skillId, false);
+        m_textName.Set(entry.Name);
+        m_textDes.Set(entry.Desc);
+    }
+}
