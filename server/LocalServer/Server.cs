@@ -17,6 +17,7 @@ sealed class Server : IDisposable
         Options = options;
         Tables = new Tables(options.Content, options.English);
         Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
+        new BattleCore.BattleFileDriver(options.Content).Register();
         Router = new Router();
         foreach (var register in Feature.All) register(Router);
         m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);

@@ -11,7 +11,11 @@ static class Login
 
     public static void Register(Router router)
     {
-        router.On<CSRoleLoginReq, CSRoleLoginRes>(EnterWorld);
+        router.On<CSRoleLoginReq>((player, q, reply) =>
+        {
+            reply(EnterWorld(player, q));
+            Chapters.TellOpenChapter(player);
+        });
         router.On<CSHeatBeatReq, CSHeatBeatRes>((_, q) => new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime });
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
     }
@@ -29,7 +33,11 @@ static class Login
         {
             // a program that starts anew counts its requests from 1 again and remembers nothing
             bool resumes = q.Reconnect != 0 && player.Role != null;
-            if (!resumes) player.Role = null;
+            if (!resumes)
+            {
+                player.Role = null;
+                player.ForgetAnswers();
+            }
             player.Joined(connection);
             var role = server.Accounts.RoleOf(q.Uin);
             connection.Send(new CSActLoginRes
@@ -43,6 +51,7 @@ static class Login
             }, echo);
             player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
             player.Push(new CSNotifyActivityOpenConfig());
+            if (resumes) Chapters.TellStage(player);
         }
         return true;
     }
@@ -53,6 +62,7 @@ static class Login
         if (player.Server.Accounts.RoleOf(player.Uin) is not { } role || role.Id != q.RoleID)
             return new CSRoleLoginRes { Result = new() { Ret = noSuchRole } };
         player.Role = role;
+        Rewards.Rest(role, player.Server.Tables, Clock.Now);
         return new CSRoleLoginRes
         {
             UinInfo = new() { Uin = player.Uin, RoleID = role.Id },

@@ -5,13 +5,14 @@ namespace LocalServer.Features;
 /// <summary>A role as the client sees it. Each block is complete.</summary>
 static class RoleBlocks
 {
-    const int FightValue = 100, Head = 1001, HeadFrame = 2001, ChatFrame = 3001;
+    public const int Head = 1001, HeadFrame = 2001, MaxMp = 100;
+    const int FightValue = 100, ChatFrame = 3001, FirstBagGid = 1001;
     const uint ReedBlade = 110001, FogCape = 120001;
 
     public static CSRoleData All(Role role) => new()
     {
         HaveBaseData = 1, BaseData = Base(role),
-        HaveBagData = 1, BagData = new CSBagData { IsAll = 1 },
+        HaveBagData = 1, BagData = Bag(role),
         HaveEquipData = 1, EquipData = Equip(),
         HaveLevelData = 1, LevelData = Level(role),
         HaveAttrData = 1, AttrData = new CSActorAttrData(),
@@ -40,6 +41,33 @@ static class RoleBlocks
     static CSLevelData Level(Role role) => new()
     {
         UnlockCount = 1,
-        UnlockList = [new() { ChapterType = 1, Difficult = 1, ChapterID = 1 }],
+        UnlockList = [new() { ChapterType = 1, Difficult = 1, ChapterID = role.OpenChapter }],
+        ChapterDataCount = role.Chapters.Count,
+        ChapterDataList = [.. role.Chapters.Select(chapter => new CSChapterDataEntry
+        {
+            Chapter = new() { ChapterID = chapter.Key, Difficult = 1 }, MaxPassStage = chapter.Value.BestStage,
+            BattleCount = chapter.Value.Battles, PassCount = chapter.Value.Wins,
+        })],
+    };
+
+    static CSBagData Bag(Role role) => new()
+    {
+        IsAll = 1, ItemCnt = role.Items.Count,
+        ItemData = [.. role.Items.Select((item, i) => new CSItemData { ItemGID = (uint)(FirstBagGid + i), ItemID = item.Key, StackCnt = (uint)item.Value, ItemType = 1 })],
+    };
+
+    // ---- in a battle
+    public static long MaxHp(Role role) => 1000 + 100 * (role.Level - 1);
+
+    public static CSActorBattleData Fighter(Role role, ChapterRun run) => new()
+    {
+        ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, ReliveCnt = run.Relives, Gold = run.Gold,
+        PlayerData = new()
+        {
+            BaseData = new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, WeaponID = ReedBlade, ClothID = FogCape, PlayerLevel = role.Level, WorldID = 1, Head = Head, HeadSex = role.BodyType, HeadFrame = HeadFrame },
+            ActorRunData = new() { Hp = run.Hp, Mp = run.Mp },
+            AttrData = new() { MaxHP = MaxHp(role), MaxMP = MaxMp, Damage = 50 + 10 * (role.Level - 1), MoveSpeed = 4L << 32 },
+            SkillCount = run.Skills.Count, SkillList = [.. run.Skills],
+        },
     };
 }

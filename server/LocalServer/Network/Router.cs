@@ -33,7 +33,19 @@ sealed class Router
         if (connection.Player is not { } player) return false;
         lock (player.Lock)
         {
-            try { Answer(player, request, reply => connection.Send(reply, echo)); }
+            if (player.AnswerTo(echo) is { } before)
+            {
+                connection.Send(before, echo);
+                return true;
+            }
+            try
+            {
+                Answer(player, request, reply =>
+                {
+                    player.Remember(echo, reply);
+                    connection.Send(reply, echo);
+                });
+            }
             catch (Exception e) when (e is not OutOfMemoryException)
             {
                 // one faulty rule must not take the world with it; the client's request runs out of time

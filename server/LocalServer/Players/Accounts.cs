@@ -127,5 +127,21 @@ sealed class Accounts : IDisposable
                 ("$id", (long)role.Id), ("$uin", role.Uin), ("$state", JsonSerializer.Serialize(role)));
     }
 
+    /// <summary>How many of the others have not come further in a chapter, in percent.</summary>
+    public int PercentBehind(ulong role, int chapter, int stages)
+    {
+        lock (m_lock)
+        {
+            int others = 0, behind = 0;
+            foreach (var (id, other) in m_roles)
+            {
+                if (id == role) continue;
+                others++;
+                if (!other.Chapters.TryGetValue(chapter, out var record) || record.BestStage <= stages) behind++;
+            }
+            return others == 0 ? 100 : 100 * behind / others;
+        }
+    }
+
     public void Dispose() => m_db.Dispose();
 }

@@ -5,6 +5,9 @@ namespace LocalServer.Players;
 /// <summary>A logged-in account. It outlives a lost connection, so that a client that comes back goes on where it was.</summary>
 sealed class Player(Server server, uint uin)
 {
+    const int Remembered = 32;
+
+    readonly Queue<(uint echo, IMessage answer)> m_answers = [];
     Connection? m_connection;
 
     public Server Server => server;
@@ -21,6 +24,22 @@ sealed class Player(Server server, uint uin)
         connection.Player = this;
         if (old != null && old != connection) old.Close();
     }
+
+    /// <summary>A client that hears nothing asks again with the same number: it gets the same answer, and nothing happens twice.</summary>
+    public IMessage? AnswerTo(uint echo)
+    {
+        foreach (var (known, answer) in m_answers)
+            if (known == echo) return answer;
+        return null;
+    }
+
+    public void Remember(uint echo, IMessage answer)
+    {
+        if (m_answers.Count == Remembered) m_answers.Dequeue();
+        m_answers.Enqueue((echo, answer));
+    }
+
+    public void ForgetAnswers() => m_answers.Clear();
 
     public void Left(Connection connection)
     {

@@ -19,4 +19,15 @@ sealed class Role
     public uint LastStaminaTime { get; set; }
     public string Sign { get; set; } = "";
     public Dictionary<uint, int> Items { get; set; } = [];
+    /// <summary>The highest chapter that can be entered.</summary>
+    public int OpenChapter { get; set; } = 1;
+    public SortedDictionary<int, ChapterRecord> Chapters { get; set; } = [];
+    /// <summary>The chapter being fought, if any.</summary>
+    public ChapterRun? Run { get; set; }
+
+    public ChapterRecord RecordOf(int chapter)
+    {
+        if (!Chapters.TryGetValue(chapter, out var record)) Chapters[chapter] = record = new();
+        return record;
+    }
 }

@@ -1,6 +1,5 @@
 using Engine;
 using ZylFixLib;
-using BattleCore;
 using GameBase;
 using GameLogic;
 using GameNative;

@@ -1,0 +1,259 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Chapters: stages one after the other, choices between them, and the result.</summary>
+static class Chapters
+{
+    const int NotEnough = 4, Locked = 7, WrongState = 1455, Normal = 1, Fighting = 4;
+    const int SkillChoice = (int)LevelEventType.LevelEventLevelUpSkill, Totem = (int)LevelEventType.LevelEventGetReward;
+
+    public static void Register(Router router)
+    {
+        router.On<CSStartChapterReq>(Start);
+        router.On<CSContinueChapterReq>(Continue);
+        router.On<CSLevelFinStageReq, CSLevelFinStageRes>(FinishStage);
+        router.On<CSSelectLevelEventReq, CSSelectLevelEventRes>(Choose);
+        router.On<CSLevelOpenNextStageReq>(NextStage);
+        router.On<CSLevelReliveReq, CSLevelReliveRes>(Relive);
+        router.On<CSLevelFailStageReq, CSLevelFailStageRes>(End);
+        router.On<CSFinChapterReq>(Result);
+        router.On<CSQueryUnFinishLevelData>((player, _, _) => TellOpenChapter(player));
+        router.On<CSForceEnterStageReq>((player, _, _) => Enter(player));
+        router.On<CSReportLevelRunDataReq>((_, _, _) => { });
+        router.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>((player, q) => new() { Result = Is(player.Role is { } role && q.Chapter.ChapterID <= role.OpenChapter) });
+    }
+
+    static ProtoResult Is(bool good) => new() { Ret = good ? 0 : WrongState };
+    static ChapterInfo Info(int chapter) => new() { ChapterID = chapter, Difficult = Normal };
+    static ChapterConfig? Row(Tables tables, int chapter) => tables.Rows<ChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Difficult == Normal);
+
+    // ---- into a chapter
+    static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
+    {
+        var (role, tables) = (player.Role, player.Server.Tables);
+        if (role == null || Row(tables, q.Chapter.ChapterID) is not { } row || q.Chapter.Difficult != Normal || row.ChapterID > role.OpenChapter)
+        {
+            reply(new CSStartChapterRes { Result = new() { Ret = Locked } });
+            return;
+        }
+        Rewards.Rest(role, tables, Clock.Now);
+        if (role.Stamina < row.StartCostStma)
+        {
+            reply(new CSStartChapterRes { Result = new() { Ret = NotEnough } });
+            return;
+        }
+        role.Stamina -= (uint)row.StartCostStma;
+        role.Run = new() { Chapter = row.ChapterID };
+        role.RecordOf(row.ChapterID).Battles++;
+        (role.Run.Hp, role.Run.Mp) = (RoleBlocks.MaxHp(role), RoleBlocks.MaxMp);
+        OpenStage(player, 0);
+        reply(new CSStartChapterRes { Chapter = Info(row.ChapterID) });
+        player.Push(RoleBlocks.PushBase(role));
+        Enter(player);
+    }
+
+    static void Continue(Player player, CSContinueChapterReq q, Action<IMessage> reply)
+    {
+        var run = player.Role?.Run;
+        reply(new CSStartChapterRes { Result = Is(run != null), Chapter = Info(run?.Chapter ?? 0), Stage = run?.Stage ?? 0 });
+        Enter(player);
+    }
+
+    /// <summary>Asks a player who comes back whether the chapter shall go on.</summary>
+    public static void TellOpenChapter(Player player)
+    {
+        if (player.Role?.Run is { IsOver: false } run) player.Push(new CSNotifyUnFinishLevelData { Chapter = Info(run.Chapter), Stage = run.Stage });
+    }
+
+    /// <summary>Lets a client whose connection was lost compare its stage with ours.</summary>
+    public static void TellStage(Player player)
+    {
+        if (player.Role?.Run is { } run)
+            player.Push(new CSNotifyLevelRoomStatus { Chapter = Info(run.Chapter), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, BattleStatus = Fighting });
+    }
+
+    // ---- stages
+    static void OpenStage(Player player, int stage)
+    {
+        var (run, tables) = (player.Role!.Run!, player.Server.Tables);
+        var level = tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == Normal).ElementAt(stage);
+        var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
+        (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
+        run.MapId = Draw(maps, map => map.Weight).MapID;
+        run.Events.Clear();
+        player.Save();
+    }
+
+    static T Draw<T>(List<T> from, Func<T, uint> weight)
+    {
+        long at = Random.Shared.NextInt64(Math.Max(1, from.Sum(one => weight(one))));
+        return from.Find(one => (at -= weight(one)) < 0) ?? from[0];
+    }
+
+    static void Enter(Player player)
+    {
+        if (player.Role is not { Run: { IsOver: false } run } role) return;
+        player.Push(new CSLevelNotifyEnterStage
+        {
+            Chapter = Info(run.Chapter), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
+            StartTime = run.StartTime, PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run)],
+        });
+    }
+
+    static CSLevelFinStageRes? FinishStage(Player player, CSLevelFinStageReq q)
+    {
+        if (player.Role is not { Run: { IsOver: false } run } role) return new() { Result = Is(false), MapID = q.ClientData.StartParam.MapID };
+        var tables = player.Server.Tables;
+        if (!run.IsStageWon)
+        {
+            if (BattleCheck.Verify(q.ClientData, run, role.Id, (int)tables.Param(FuncIdDef.BattleVersion)) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
+            run.IsStageWon = true;
+            (run.Hp, run.Mp) = (end.HP, end.MP);
+            Count(run, tables, end);
+            AddHeroExp(run, tables);
+            Offer(run, tables);
+            player.Save();
+        }
+        return new()
+        {
+            MapID = run.MapId, LevelID = run.LevelId, PlayerCount = 1,
+            PlayerList =
+            [
+                new()
+                {
+                    RoleID = role.Id, ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, EventCount = run.Events.Count,
+                    EventList = [.. run.Events.Select(e => new CSLevelEventData { EventGID = e.Gid, EventType = e.Type, SkillCount = e.Skills.Length, SkillList = [.. e.Skills] })],
+                },
+            ],
+        };
+    }
+
+    static void Count(ChapterRun run, Tables tables, CSBattlePlayerRunData end)
+    {
+        run.Damage += (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
+        foreach (var item in end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt))
+            if (item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) run.Gold += item.AwardItemCnt;
+    }
+
+    static void AddHeroExp(ChapterRun run, Tables tables)
+    {
+        run.HeroExp += (int)(tables.Rows<LevelBaseConfig>().FirstOrDefault(row => row.LevelID == run.LevelId)?.AddExp ?? 0);
+        while (tables.Rows<BattleLvUpConfig>().FirstOrDefault(row => row.Lv == run.HeroLevel) is { Exp: > 0 } row && run.HeroExp >= row.Exp)
+            (run.HeroLevel, run.HeroExp) = (run.HeroLevel + 1, run.HeroExp - row.Exp);
+    }
+
+    /// <summary>Cards after the first stage, a totem after the others; the boss ends the chapter.</summary>
+    static void Offer(ChapterRun run, Tables tables)
+    {
+        if (run.Stage + 1 >= (Row(tables, run.Chapter)?.StageCount ?? 0)) return;
+        var (type, count) = run.Stage == 0 ? (SkillChoice, 3) : (Totem, 2);
+        var rows = tables.Rows<RandomSkillConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == Normal && !run.Skills.Contains((uint)row.RandomSkillLibraryId)).ToList();
+        if (rows.Count < count) return;
+        var skills = new int[count];
+        for (int i = 0; i < count; i++)
+        {
+            var row = Draw(rows, r => (uint)r.LevelUpRandomWeight);
+            rows.Remove(row);
+            skills[i] = row.RandomSkillLibraryId;
+        }
+        run.Events.Add(new() { Gid = (uint)(run.Stage + 1), Type = type, Skills = skills });
+    }
+
+    static CSSelectLevelEventRes Choose(Player player, CSSelectLevelEventReq q)
+    {
+        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID && !e.Taken) is not { } offer) return new() { Result = Is(false) };
+        // a totem decides by itself
+        int index = offer.Type == Totem ? Random.Shared.Next(offer.Skills.Length) : q.SkillIdx;
+        if (index < 0 || index >= offer.Skills.Length) return new() { Result = Is(false) };
+        offer.Taken = true;
+        run.Skills.Add((uint)offer.Skills[index]);
+        player.Save();
+        player.Push(new CSNotifyLearnSkill { RoleID = role.Id, SkillCount = 1, SkillList = [offer.Skills[index]] });
+        return new() { EventType = offer.Type, TaoistRandIdx = offer.Type == Totem ? index : 0 };
+    }
+
+    static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)
+    {
+        bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.Stage + 1 < (Row(player.Server.Tables, run.Chapter)?.StageCount ?? 0);
+        if (goes) OpenStage(player, player.Role!.Run!.Stage + 1);
+        reply(new CSLevelOpenNextStageRes { Result = Is(goes) });
+        if (goes) Enter(player);
+    }
+
+    static CSLevelReliveRes Relive(Player player, CSLevelReliveReq q)
+    {
+        var tables = player.Server.Tables;
+        if (player.Role is not { Run: { IsOver: false, IsStageWon: false } run } role || run.Relives >= (Row(tables, run.Chapter)?.MaxReliveCount ?? 0)) return new() { Result = Is(false) };
+        uint cost = (uint)(tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0);
+        if (role.Diamond < cost) return new() { Result = new() { Ret = NotEnough } };
+        role.Diamond -= cost;
+        run.Relives++;
+        player.Save();
+        player.Push(RoleBlocks.PushBase(role));
+        return new();
+    }
+
+    // ---- out of a chapter
+    static CSLevelFailStageRes End(Player player, CSLevelFailStageReq q)
+    {
+        if (player.Role?.Run is not { } run) return new() { Result = Is(false) };
+        run.IsOver = true;
+        player.Save();
+        return new();
+    }
+
+    static void Result(Player player, CSFinChapterReq q, Action<IMessage> reply)
+    {
+        var tables = player.Server.Tables;
+        if (player.Role is not { Run: { } run } role || Row(tables, run.Chapter) is not { } row)
+        {
+            reply(new CSFinChapterRes { Result = Is(false) });
+            return;
+        }
+        int won = run.StagesWon;
+        bool finished = won >= row.StageCount;
+        var awards = Awards(run, row, finished);
+        Rewards.Give(role, tables, awards);
+        Rewards.Rest(role, tables, Clock.Now);
+        var record = role.RecordOf(run.Chapter);
+        record.BestStage = Math.Max(record.BestStage, won);
+        if (finished)
+        {
+            record.Wins++;
+            if (Row(tables, run.Chapter + 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
+        }
+        role.Run = null;
+        player.Save();
+
+        // the window of the result compares with what was before: its numbers come first, the new records last
+        player.Push(RoleBlocks.PushBase(role));
+        reply(new CSFinChapterRes
+        {
+            Chapter = Info(run.Chapter), Stage = won, DefeatGlobal = player.Server.Accounts.PercentBehind(role.Id, run.Chapter, won), IsFinChapter = (byte)(finished ? 1 : 0),
+            BootyAwardList = new() { AwardItemCnt = awards.Count, AwardItem = [.. awards] },
+            PlayerCount = 1,
+            PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = run.Damage, Head = RoleBlocks.Head, HeadSex = role.BodyType, HeadFrame = RoleBlocks.HeadFrame, WorldID = 1 }],
+        });
+        player.Push(RoleBlocks.PushLevel(role));
+    }
+
+    /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
+    static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)
+    {
+        var awards = Rewards.Of(row.BootyID);
+        if (!finished)
+        {
+            awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            foreach (var award in awards) award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
+        }
+        if (run.Gold > 0)
+        {
+            if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } gold) gold.AwardItemCnt += run.Gold;
+            else awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = run.Gold });
+        }
+        awards.RemoveAll(award => award.AwardItemCnt <= 0);
+        return awards;
+    }
+}

@@ -1,0 +1,44 @@
+namespace LocalServer.Players;
+
+/// <summary>How far a role has come in a chapter, over all its runs.</summary>
+sealed class ChapterRecord
+{
+    public int BestStage { get; set; }
+    public int Battles { get; set; }
+    public int Wins { get; set; }
+}
+
+/// <summary>An offer at the end of a stage. It is taken once.</summary>
+sealed class StageEvent
+{
+    public uint Gid { get; set; }
+    public int Type { get; set; }
+    public int[] Skills { get; set; } = [];
+    public bool Taken { get; set; }
+}
+
+/// <summary>The chapter that a role is fighting in. It waits for a player who comes back later.</summary>
+sealed class ChapterRun
+{
+    public int Chapter { get; set; }
+    public int Stage { get; set; }
+    /// <summary>The current stage is won.</summary>
+    public bool IsStageWon { get; set; }
+    /// <summary>Given up, lost, or left through the last gate: only the result is missing.</summary>
+    public bool IsOver { get; set; }
+    public uint MapId { get; set; }
+    public uint LevelId { get; set; }
+    public int Seed { get; set; }
+    public uint StartTime { get; set; }
+    public long Hp { get; set; }
+    public int Mp { get; set; }
+    public int HeroLevel { get; set; } = 1;
+    public int HeroExp { get; set; }
+    public int Gold { get; set; }
+    public int Relives { get; set; }
+    public ulong Damage { get; set; }
+    public List<uint> Skills { get; set; } = [];
+    public List<StageEvent> Events { get; set; } = [];
+
+    public int StagesWon => Stage + (IsStageWon ? 1 : 0);
+}
