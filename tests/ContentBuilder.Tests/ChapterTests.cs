@@ -10,22 +10,9 @@ using ZylFixLib;
 namespace ContentBuilder.Tests;
 
 /// <summary>The authored stages, compiled and fought by heroes who take care and by those who do not.</summary>
-public sealed class ChapterTests(ChapterTests.Content content) : IClassFixture<ChapterTests.Content>
+[Collection(nameof(BattleContent))]
+public sealed class ChapterTests(BattleContent content)
 {
-    public sealed class Content : IDisposable
-    {
-        public readonly string Folder = Directory.CreateTempSubdirectory("chapters").FullName;
-
-        public Content()
-        {
-            var log = new StringWriter();
-            Assert.True(new Build(new Sources(Root()), Folder, log).Run([new TableRoom(), new SkillRoom(), new LevelRoom()]), log.ToString());
-            new BattleFileDriver(Folder).Register();
-        }
-
-        public void Dispose() => Directory.Delete(Folder, true);
-    }
-
     [Theory]
     [InlineData(1, 3, Outcome.Won)]
     [InlineData(2, 3, Outcome.Lost)]
@@ -101,7 +88,7 @@ public sealed class ChapterTests(ChapterTests.Content content) : IClassFixture<C
         {
             string to = Path.Combine(root, "content", file);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            File.Copy(Path.Combine(Root(), "content", file), to);
+            File.Copy(Path.Combine(BattleContent.Root(), "content", file), to);
         }
         File.WriteAllText(Path.Combine(root, "content/levels/stages.csv"), $"MapID,LevelID,Wave1\n1101,101,\"{wave}\"\n");
         var log = new StringWriter();
@@ -140,12 +127,5 @@ public sealed class ChapterTests(ChapterTests.Content content) : IClassFixture<C
         {
             if (breaks()) throw new InvalidOperationException("no screen");
         }
-    }
-
-    static string Root()
-    {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) folder = folder.Parent!;
-        return folder.FullName;
     }
 }

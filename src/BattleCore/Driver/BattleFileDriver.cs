@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 
 namespace BattleCore;
 
@@ -43,9 +44,12 @@ public class BattleFileDriver : IBattleCoreDriver
     public SkillDispData? LoadSkillDispData(string resPath)
     {
         byte[]? json = ReadFile(Path.Combine(m_resources, resPath + ".json"));
-        SkillDispData? data = json == null ? null : SkillDispReader.Read(json, out _);
+        int id = 0;
+        SkillDispData? data = json == null ? null : SkillDispReader.Read(json, out id);
         if (data == null)
             BLogger.Warning("load skill disp failed: {0}", resPath);
+        else if (!resPath.EndsWith($"/{id}"))
+            BLogger.Warning("{0} holds skill {1}", resPath, id);
         return data;
     }
 
@@ -84,11 +88,19 @@ public class BattleFileDriver : IBattleCoreDriver
     {
     }
 
-    private static byte[]? ReadFile(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    protected virtual byte[]? ReadFile(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 
     private T? ReadJson<T>(string resPath) where T : class
     {
         byte[]? json = ReadFile(Path.Combine(m_resources, resPath + ".json"));
-        return json == null ? null : BattleJson.Read<T>(json);
+        try
+        {
+            return json == null ? null : BattleJson.Read<T>(json);
+        }
+        catch (JsonException e)
+        {
+            BLogger.Warning("{0} cannot be read: {1}", resPath, e.Message);
+            return null;
+        }
     }
 }

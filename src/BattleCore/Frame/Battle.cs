@@ -138,7 +138,7 @@ public sealed partial class Battle
         m_context.m_hellMonsterExtAddParam = startParam.m_hellMonsterExtAddParam ?? m_context.m_hellMonsterExtAddParam;
 
         if (!m_battleLevel!.Create((int)startParam.m_mapID))
-            BLogger.EditorWarning("读取场景阻挡数量失败:{0}", startParam.m_mapID);
+            BLogger.Warning("读取场景阻挡数量失败:{0}", startParam.m_mapID);
 
         SetModeFlags(startParam.LevelType);
         BattleLevelLogic? logic = startParam.CreateLogic?.Invoke(m_context) ?? CreateLogic(startParam.LevelType);

@@ -35,6 +35,8 @@ public class BattleLevelLogic : Entity
         m_startParam = startParam;
         m_levelID = startParam.m_levelID;
         m_curLevelBaseCfg = LevelCfgMgr.Instance.GetLevelBaseCfg(m_levelID);
+        if (m_curLevelBaseCfg == null && m_levelID != 0)
+            BLogger.Warning("no level {0}, its monsters keep their own strength", m_levelID);
         return OnStart();
     }
 
@@ -87,6 +89,13 @@ public class BattleLevelLogic : Entity
 
     public virtual bool CheckPosIsValid(FP x, FP y) => true;
 
+    /// <summary>For what may be collected.</summary>
+    public virtual bool GetFreePosForCollectItem(out TSVector2 freePos)
+    {
+        freePos = TSVector2.zero;
+        return false;
+    }
+
     /// <summary>Leaves the list as it is when there is no way.</summary>
     public virtual void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath)
     {
@@ -98,6 +107,20 @@ public class BattleLevelLogic : Entity
     public virtual bool PlayerOnlyMoveLeftRight() => false;
     public virtual bool OnlyTurnNoMove() => false;
     public virtual bool IgnoreAimToTarget() => false;
+
+    /// <summary>Null in modes without levels of their own.</summary>
+    public virtual LevelExpCalc? GetExpCalc() => null;
+
+    /// <summary>How many monsters live before more bosses may come.</summary>
+    public virtual FP GetMonsterSpawnMaxLimit() => FP.Zero;
+
+    public virtual void DestroyItem(LevelItemEntity entity) => BLogger.EditorFatal("call base DestroyItem. pls override");
+
+    public virtual LevelItemEntity? GetItemEntityByCfgId(uint cfgId)
+    {
+        BLogger.EditorFatal("call base GetItemEntityByCfgId. pls override");
+        return null;
+    }
 
     // What the host brings in between the stages of a run.
 

@@ -7,6 +7,8 @@ public class NormalLevelLogic : BattleLevelLogic
     private static readonly FP s_petDistance = 2;
 
     private LevelMonsterMgr m_monsterMgr = null!;
+    private LevelItemMgr m_itemMgr = null!;
+    private SacredBeastCtrl m_beastCtrl = null!;
     private LevelLogicInfo m_info = null!;
 
     public NormalLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.NormalLevelType;
@@ -14,13 +16,17 @@ public class NormalLevelLogic : BattleLevelLogic
     public override LevelLogicInfo? GetLogicInfo() => m_info;
     public override bool CheckPosIsValid(FP x, FP y) => m_info.CheckPosIsValid(x, y, false);
     public override void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath) => m_info.FindPath(startPos, endPos, movePath);
+    public override void DestroyItem(LevelItemEntity entity) => m_itemMgr.DestroyItem(entity);
+    public override LevelItemEntity? GetItemEntityByCfgId(uint cfgId) => m_itemMgr.GetItemEntityByCfgId(cfgId);
     public override void OpenGate() => Context.battleLevel.OpenGate();
     public override void OnAfterBattleWin() => SendVisualEvent(EntityVisualEvent.LEVEL_ALL_KILLED, null, true, false);
 
     public override bool OnInit()
     {
         m_monsterMgr = new LevelMonsterMgr(this);
+        m_itemMgr = new LevelItemMgr(this);
         m_info = new LevelLogicInfo();
+        m_beastCtrl = new SacredBeastCtrl(this);
         Context.actorMgr.OnActorCreate += m_monsterMgr.OnActorCreate;
         Context.actorMgr.OnActorDieAction += OnActorDie;
         return true;
@@ -44,7 +50,13 @@ public class NormalLevelLogic : BattleLevelLogic
         }
 
         m_info.Init(map, level);
-        m_monsterMgr.Init(GetLevelMonsterDatas(level.m_Monsters, map.RefreshTime));
+        if (!m_monsterMgr.Init(GetLevelMonsterDatas(level.m_Monsters, map.RefreshTime), null))
+        {
+            // Nobody to fight would be a victory.
+            BLogger.EditorFatal("none of the monsters of level {0} exists", m_levelID);
+            return false;
+        }
+        m_itemMgr.Init(level.m_Obstacles);
         int players = m_startParam.GetPlayerCnt();
         for (int i = 0; i < players; i++)
             CreatePlayer(m_startParam.GetPlayerParam(i), GetBornPos(i, players));
@@ -75,6 +87,7 @@ public class NormalLevelLogic : BattleLevelLogic
     public override void OnDestroy()
     {
         m_monsterMgr.DestroyAll();
+        m_itemMgr.DestroyAll();
         foreach (AutoReliveTimerData data in m_autoRelivePlayerTimerList)
             data.DestroyTimer(Context);
         m_autoRelivePlayerTimerList.Clear();
@@ -86,7 +99,10 @@ public class NormalLevelLogic : BattleLevelLogic
         if (FindPlayerAfterBattle(roleID) is not { } player)
             return;
         ActorData data = player.ActorData;
-        if (hp != data.HP)
+        // Nobody takes damage after the end, so a lower value would not arrive as damage.
+        if (hp < data.HP && !player.IsDied)
+            data.HP = hp >= 1 ? hp : 1;
+        else if (hp != data.HP)
             ActorEntityHelper.DirectAddHp(player, hp - data.HP);
         data.AutoReliveCnt = reliveNum;
         data.ReliveHpPercent = reliveHPPercent;
@@ -138,13 +154,13 @@ public class NormalLevelLogic : BattleLevelLogic
 
         bool fightsBoss = Context.m_worldBossParam != null || Context.m_customBossParam != null
             || elements != null || Context.m_leagueBossStartParam != null;
-        int bossBuff = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff);
-        if (fightsBoss && bossBuff != 0)
+        if (fightsBoss && ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff) is not 0 and var bossBuff)
             player.BuffMgr.AddBuff(bossBuff, null, false, 0);
         if (elements != null)
             AddBuffs(player, elements.BuffList, elements.BuffCnt);
         if (m_startParam.m_progress == 0)
             ActorEntityEventHelper.SendStateEvent(player, ActorStateEvent.Actor_EnterAppear, null);
+        m_beastCtrl.OnSacredBeastCtrlInit(player, m_startParam.m_progress);
     }
 
     private void CreateShadow(PlayerCreateParam param, PlayerEntity owner, TSVector bornPos, WuXingBossParam? elements)

@@ -10,6 +10,15 @@ public sealed class ParamConfigMgr : FSingleton<ParamConfigMgr>
             m_dictVal[row.FuncID] = row.FuncVal;
     }
 
-    public FP GetFloatParam(FuncIdDef paramID) => m_dictVal.GetValueOrDefault((int)paramID);
+    /// <summary>0 without such a row, which is said once.</summary>
+    public FP GetFloatParam(FuncIdDef paramID)
+    {
+        if (m_dictVal.TryGetValue((int)paramID, out FP value))
+            return value;
+        BLogger.Warning("no battle parameter {0} {1}, it counts as 0", (int)paramID, paramID);
+        m_dictVal.Add((int)paramID, FP.Zero);
+        return FP.Zero;
+    }
+
     public int GetIntParam(FuncIdDef paramID) => GetFloatParam(paramID).AsInt();
 }

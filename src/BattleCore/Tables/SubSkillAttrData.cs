@@ -12,6 +12,8 @@ public sealed class SubSkillAttrData
             BLogger.EditorFatal("invalid sub skill attr config, 重复SubSkillId[{0}] 叠加次数[{1}]", item.SkillID, item.StackNum);
             return;
         }
+        if (m_listAttr.Count == 0 && item.StackNum > 1)
+            BLogger.Warning("sub-skill {0} has no row for its first level", item.SkillID);
         m_listAttr.Add(item);
     }
 

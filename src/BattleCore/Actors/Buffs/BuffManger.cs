@@ -73,6 +73,8 @@ public sealed partial class BuffManger : ActorEntityCmpt
             if (m_allBuff.TryGetValue(buffId, out BufferItem? item))
                 return AddAgain(item, stackNum);
             BuffConfigClient? config = BuffConfigMgr.Instance.GetBuffConfig(buffId);
+            if (config == null && buffId != 0)
+                BLogger.Warning("there is no buff {0}", buffId);
             if (config == null || IsRefusedByArmor(config.buffConfig))
                 return false;
             AddNew(buffId, caster, config, fromRandomSkill, stackNum, promoteVal);

@@ -120,7 +120,10 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
     {
         RandomSkillLibraryConfig? row = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(libSkillId);
         if (row == null)
+        {
+            BLogger.Warning("no skill {0} to learn", libSkillId);
             return;
+        }
         if (row.IsPetUse == 1)
             TeachPets(libSkillId);
         else if (PlayerBuild.MayLearn(m_context, row))
