@@ -101,11 +101,13 @@ public readonly struct FP : IEquatable<FP>, IComparable<FP>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static FP operator -(FP a, FP b) => FromRaw(a.RawValue - b.RawValue);
 
+    /// <summary>By halves: the library's wide product is a call wherever the compiler has not got round to it.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static FP operator *(FP a, FP b)
     {
-        long high = Math.BigMul(a.RawValue, b.RawValue, out long low);
-        return FromRaw(high << 32 | (long)((ulong)low >> 32));
+        long highA = a.RawValue >> 32, highB = b.RawValue >> 32;
+        ulong lowA = (uint)a.RawValue, lowB = (uint)b.RawValue;
+        return FromRaw((highA * highB << 32) + highA * (long)lowB + (long)lowA * highB + (long)(lowA * lowB >> 32));
     }
 
     public static FP operator /(FP a, FP b)

@@ -27,7 +27,8 @@ static class CrowdBench
     {
         PlayerCreateParam hero = BattleStage.MakeHero(Weapon, 1_000_000_000, 1);
         using BattleRunner runner = BattleRunner.Start(CrowdLevel.Param(monster, count, hero), 1)!;
-        for (int i = 0; i < 300; i++) runner.RunFrame();
+        // the compiler takes its time until all is as fast as it gets
+        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 700 || runner.Frame < 300;) runner.RunFrame();
         BattleContext context = runner.Battle.Context;
         long bullets = 0;
         int frames = 0;

@@ -30,7 +30,7 @@ static class NumbersBench
     static void Row(Action<string> print, string name, Action ours, Action least, string what)
     {
         double best = double.MaxValue, bestLeast = double.MaxValue;
-        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 200;)
+        for (var warm = Stopwatch.StartNew(); warm.ElapsedMilliseconds < 500;)
         {
             ours();
             least();
