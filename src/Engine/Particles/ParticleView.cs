@@ -23,6 +23,8 @@ public sealed class ParticleView : Renderer, IMoved
         set
         {
             if (ReferenceEquals(recipe, value)) return;
+            // its copies must light and cover like the recipe's own
+            if (value is not null && (Shared[0] is null || Shared[0] == recipe?.Material)) Shared = [value.Material];
             recipe = value;
             if (Running) Play();
         }
@@ -122,7 +124,7 @@ public sealed class ParticleView : Renderer, IMoved
     {
         if (recipe is null || Live == 0) return;
         if (Devices.Draws) Build(recipe, camera);
-        into.Add(Item(camera, mesh, MaterialAt(0) ?? recipe.Material, recipe.Sprite?.Texture, Matrix4x4.Identity));
+        into.Add(Item(camera, mesh, MaterialAt(0), recipe.Sprite?.Texture, Matrix4x4.Identity));
     }
 
     void Build(ParticleRecipe r, Camera camera)

@@ -18,6 +18,8 @@ public sealed class HeadView
             return null;
         }
         (go.LocalPosition, go.LocalScale, go.Active) = (default, Vector3.One, visible);
+        // nobody gives it room, so it takes what it wants
+        if (go.Get<UiBox>() is { } box) go.ExtraSize = box.Preferred(float.PositiveInfinity);
         return new(go);
     }
 
