@@ -61,7 +61,7 @@ public class Image : Graphic
         if (rect.W <= 0 || rect.H <= 0) return;
         var shown = instead ?? sprite;
         if (kind == ImageKind.Filled) Filling.Build(quads, rect, shown, Color, Math.Clamp(fill, 0, 1), way);
-        else if (shown is null) Slices.Quad(quads, rect, default, Color);
+        else if (shown is null) Slices.Quad(quads, Filling.Part(rect, fill, way), default, Color);
         else if (kind == ImageKind.Sliced) Slices.Build(quads, Filling.Part(rect, fill, way), shown, Color);
         else if (kind == ImageKind.Tiled) Slices.Tile(quads, rect, shown, Color);
         else if (kind == ImageKind.Cover) Slices.Cover(quads, rect, shown, Color);

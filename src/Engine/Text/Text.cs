@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 namespace Engine;
 
 public class Text : Graphic, IGlyphUser
@@ -8,7 +9,7 @@ public class Text : Graphic, IGlyphUser
     string content = "";
     Font? font;
     int size = 20, fitMin, fitMax;
-    float spacing = 1;
+    float spacing = 1, slant;
     Align align;
     Color? bottom;
     bool serif, cutBottom, wrap = true, rich = true, unread;
@@ -33,6 +34,8 @@ public class Text : Graphic, IGlyphUser
     public float LineSpacing { get => spacing; set { if (spacing != value) { spacing = value; Rebuild(); } } }
     /// <summary>Gradient: `Color` at the top of each line, this one at its foot.</summary>
     public Color? Bottom { get => bottom; set { if (bottom != value) { bottom = value; Redraw(); } } }
+    /// <summary>How far the top of each character leans to the right, in heights.</summary>
+    public float Slant { get => slant; set { if (slant != value) { slant = value; Redraw(); } } }
     public bool Wrap { get => wrap; set { if (wrap != value) { wrap = value; Rebuild(); } } }
     /// <summary>Lines below the rectangle are left out.</summary>
     public bool CutBottom { get => cutBottom; set { if (cutBottom != value) { cutBottom = value; Redraw(); } } }
@@ -81,6 +84,17 @@ public class Text : Graphic, IGlyphUser
         pixels = GlyphQuads.Pixels(used, GlyphAtlas.Density);
         stroke = Node.Get<TextOutline>() is { Running: true } outline ? StrokeOf(outline.Width) : 0;
         page = GlyphQuads.Build(this, page, block, used, GlyphAtlas.Density, Color, bottom, last, stroke, quads.Corners);
+        if (slant != 0) Lean(CollectionsMarshal.AsSpan(quads.Corners));
+    }
+
+    void Lean(Span<Corner> corners)
+    {
+        for (var i = 0; i + 3 < corners.Length; i += 4)
+        {
+            var by = new Vector3(slant * (corners[i].Position.Y - corners[i + 3].Position.Y), 0, 0);
+            corners[i].Position += by;
+            corners[i + 1].Position += by;
+        }
     }
 
     /// <summary>A fatter copy of each glyph, fitted to its present quad. False when the quads are no longer one for each character.</summary>

@@ -168,7 +168,7 @@ public sealed class DamageTips : IMemPoolObject
         m_view = HeadView.Create("DamageTip", "DamageTipRoot", true);
         m_text = m_view?.Part<Text>("m_text");
         if (m_text == null) return;
-        (m_text.Size, m_text.Wrap) = (FontSize, false);
+        (m_text.Size, m_text.Wrap, m_text.Slant) = (FontSize, false, 0.16f);
         m_outline = m_text.Node.Get<TextOutline>();
     }
 
