@@ -80,11 +80,12 @@ public sealed class ChapterTests(BattleContent content)
     [InlineData("101@4,17 1x", "'1x' is not monster@column,row")]
     [InlineData("101@11,17", "lies outside a map of 11 by 24")]
     [InlineData("999@4,17", "there is no monster 999")]
+    [InlineData("201@4,17", "a boss fights here, and his bar needs BossHp", "content/tables/levels/MapConfig.csv(2)")]
     [InlineData("", "nobody waits here")]
-    public void AFaultInAStageNamesItsLine(string wave, string message)
+    public void AFaultInAStageNamesItsLine(string wave, string message, string place = "content/levels/stages.csv(2)")
     {
         string root = Path.Combine(content.Folder, "source", Guid.NewGuid().ToString("N"));
-        foreach (string file in new[] { "levels/walls.csv", "tables/levels/MapConfig.csv", "tables/figures/MonsterCfg.csv" })
+        foreach (string file in new[] { "levels/walls.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/figures/MonsterCfg.csv" })
         {
             string to = Path.Combine(root, "content", file);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
@@ -93,7 +94,7 @@ public sealed class ChapterTests(BattleContent content)
         File.WriteAllText(Path.Combine(root, "content/levels/stages.csv"), $"MapID,LevelID,Wave1\n1101,101,\"{wave}\"\n");
         var log = new StringWriter();
         Assert.False(new Build(new Sources(root), Path.Combine(root, "out"), log).Run([new LevelRoom()]));
-        Assert.Contains("content/levels/stages.csv(2): error: ", log.ToString());
+        Assert.Contains($"{place}: error: ", log.ToString());
         Assert.Contains(message, log.ToString());
     }
 

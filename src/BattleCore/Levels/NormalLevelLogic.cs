@@ -6,7 +6,7 @@ public class NormalLevelLogic : BattleLevelLogic
     private static readonly FP s_autoReliveDelay = 2;
     private static readonly FP s_petDistance = 2;
 
-    private LevelMonsterMgr m_monsterMgr = null!;
+    protected LevelMonsterMgr m_monsterMgr = null!;
     private LevelItemMgr m_itemMgr = null!;
     private SacredBeastCtrl m_beastCtrl = null!;
     private LevelLogicInfo m_info = null!;

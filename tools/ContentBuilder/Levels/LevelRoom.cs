@@ -14,6 +14,7 @@ sealed partial class LevelRoom : IRoom
     const string Stages = "content/levels/stages.csv";
     const string Walls = "content/levels/walls.csv";
     const string Maps = "content/tables/levels/MapConfig.csv";
+    const string Levels = "content/tables/levels/LevelBaseConfig.csv";
     const string Monsters = "content/tables/figures/MonsterCfg.csv";
 
     /// <summary>The layer that stops everybody.</summary>
@@ -23,7 +24,7 @@ sealed partial class LevelRoom : IRoom
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new Job("Levels", [Stages, Walls, Maps, Monsters, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs"],
+        yield return new Job("Levels", [Stages, Walls, Maps, Levels, Monsters, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs"],
             output => Make(sources, output));
     }
 
@@ -31,6 +32,7 @@ sealed partial class LevelRoom : IRoom
     {
         var faults = new List<ContentException>();
         var maps = Keyed(sources, Maps, "MapID");
+        var levels = Keyed(sources, Levels, "LevelID");
         var monsters = Keyed(sources, Monsters, "MonsterID");
         var walls = ReadWalls(sources);
         foreach (var row in Rows(sources, Stages))
@@ -39,7 +41,11 @@ sealed partial class LevelRoom : IRoom
             {
                 string map = row["MapID"];
                 if (!maps.TryGetValue(map, out var size)) throw row.Fault($"there is no map {map}");
+                if (!levels.TryGetValue(row["LevelID"], out var rules)) throw row.Fault($"there is no level {row["LevelID"]}");
+                if (rules["TimeLimit"] is "" or "0") throw rules.Fault("without a time limit the level is lost as it starts");
                 var level = ReadLevel(row, monsters, int.Parse(size["Width"]), int.Parse(size["Height"]));
+                if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
+                    throw size.Fault("a boss fights here, and his bar needs BossHp");
                 output.Write($"Resources/{size["LevelCfgPath"]}.json", Json(level));
                 output.Write($"Resources/Config/LevelCollider/Level_{map}.json", Json(new LevelColliderData { m_levelId = level.m_LevelId, m_collider = walls }));
             }
