@@ -21,7 +21,7 @@ public class EffectTests
         Assert.Equal("puff", nodes[0]);
         Assert.Contains("LocalScale=(100,100,100)", nodes[1]);
         Assert.EndsWith("LocalPosition=(0,.5,0) | ParticleView Recipe=@Effect/Demo/puff-1 Order=21", nodes[2]);
-        Assert.EndsWith("Order=-48", nodes[3]);
+        Assert.EndsWith("Order=-148", nodes[3]);
 
         using var smoke = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "Effect/Demo/puff-1.fx")));
         Assert.Equal("[[0,5]]", smoke.RootElement.GetProperty("bursts").GetRawText());
