@@ -13,17 +13,31 @@ namespace ContentBuilder.Tests;
 [Collection(nameof(BattleContent))]
 public sealed class ChapterTests(BattleContent content)
 {
+    /// <summary>Whatever cards he is dealt.</summary>
+    [Fact]
+    public void StandingStillIsJustEnoughInTheFirstChapter()
+    {
+        uint[] offers = [5001, 5002, 5003, 5004, 5005, 5006];
+        foreach (uint first in offers)
+        {
+            foreach (uint second in offers.Except([first]))
+            {
+                var end = new Chapter(1) { Player = WalkUp, Skills = [first, second] }.Fight(1)[^1];
+                Assert.Equal((3, Outcome.Won), (end.Stage, end.Outcome));
+                Assert.InRange(end.Hp, 50, 700);
+            }
+        }
+    }
+
     [Theory]
-    [InlineData(1, 3, Outcome.Won)]
-    [InlineData(2, 3, Outcome.Lost)]
-    [InlineData(3, 2, Outcome.Lost)]
-    public void StandingStillIsEnoughInTheFirstChapterOnly(int chapter, int lastStage, Outcome outcome)
+    [InlineData(2, 3)]
+    [InlineData(3, 2)]
+    public void LaterChaptersDefeatWhoStandsStill(int chapter, int stage)
     {
         for (int seed = 1; seed <= 3; seed++)
         {
             var end = new Chapter(chapter, level: chapter) { Player = WalkUp }.Fight(seed)[^1];
-            Assert.Equal((lastStage, outcome), (end.Stage, end.Outcome));
-            Assert.InRange(end.Hp, 0, 500);
+            Assert.Equal((stage, Outcome.Lost), (end.Stage, end.Outcome));
         }
     }
 

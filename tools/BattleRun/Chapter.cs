@@ -11,14 +11,14 @@ public sealed class Chapter(int chapter, int level = 1)
 {
     public const uint ReedBlade = 110001, FramesOfTenMinutes = 18000;
 
-    /// <summary>What a hero picks up after each stage who always takes the first card.</summary>
-    static readonly uint[] s_learnt = [5001, 5003];
-
     /// <summary>What the hero does in a battle; called before each frame.</summary>
     public required Func<BattleRunner, Action> Player { get; init; }
 
     public Action<BattleRunner>? AfterFrame { get; init; }
     public uint LastFrame { get; init; } = FramesOfTenMinutes;
+
+    /// <summary>What he learns after each stage.</summary>
+    public uint[] Skills { get; init; } = [5001, 5003];
 
     int MaxHp => 900 + 100 * level;
 
@@ -40,7 +40,7 @@ public sealed class Chapter(int chapter, int level = 1)
     {
         var hero = BattleStage.MakeHero(ReedBlade, MaxHp, 40 + 10 * level);
         (hero.playerLv, hero.HP) = (level, hp);
-        foreach (uint skill in s_learnt.Take(stage - 1)) hero.AddSkill(skill);
+        foreach (uint skill in Skills.Take(stage - 1)) hero.AddSkill(skill);
         return BattleStage.Find(chapter, stage, hero);
     }
 
