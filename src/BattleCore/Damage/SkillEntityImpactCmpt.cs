@@ -8,6 +8,7 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
     private FP m_minImpactDurTime;
     private FP m_lastImpactTime;
     private FP m_lastBackoffTime;
+    private Action? m_displayBackOff;
     private FTimer? m_backoffTimer;
     private TSVector m_backDir;
     private FP m_backOffEndTime;
@@ -152,7 +153,7 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
             m_backOffSpeed = durTime > FP.EN4 ? dist / durTime : FP.Zero;
             m_accelerate = m_deAccelerate = m_accelEndTime = FP.Zero;
         }
-        m_backoffTimer = Context.timerMgr.CreateLoopFrameTimer("BackOff", DisplayBackOff);
+        m_backoffTimer = Context.timerMgr.CreateLoopFrameTimer("BackOff", m_displayBackOff ??= DisplayBackOff);
     }
 
     public void DisplayBackOff()

@@ -168,6 +168,37 @@ public class LevelRulesTests
         Assert.Equal(1, Hero(battle).ActorData.AutoReliveCnt);
     }
 
+    [Theory]
+    [InlineData(0, new[] { 3, 4 }, new[] { "1043:4" })]
+    [InlineData(0, new[] { 1 }, new string[0])]
+    [InlineData(1, new[] { 2, 1 }, new[] { "1043:1", "1044:1" })]
+    public void ABeastActsWhereItsTimeHasCome(int condition, int[] beasts, string[] events)
+    {
+        m_host.SetRows(new LevelBaseConfig { LevelID = 5, TriggerCondition = (byte)condition });
+        m_host.SetRows(beasts.Select(beast => new SacredBeastFieldConfig { ID = beast, SkillID = 50 + beast, SkillTriggerPercent = 100 }).ToArray());
+        m_host.SetRows(beasts.Select(beast => new RandomSkillLibraryConfig { ID = (uint)(50 + beast), SkillID = 1 }).ToArray());
+        m_host.Levels["level"] = new LevelData();
+        PlayerCreateParam hero = CrowdTables.Hero();
+        hero.SacredBeastData.SacredBeastSkillList.AddRange(beasts.Select(beast => (uint)(50 + beast)));
+        var param = new StartLevelParam { LevelType = LevelLogicType.NormalLevelType, m_mapID = 1, m_levelID = 5 };
+        param.AddPlayerCreateParam(hero);
+        var seen = new List<string>();
+        using BattleRunner battle = BattleRunner.Start(param, 1, prepare: context =>
+            context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, level) => new Listener(level, seen), (_, _) => { }))!;
+        battle.RunFrame();
+        Assert.Equal(events, seen);
+        Assert.Equal(1, Hero(battle).ActorData.SacredBeastStage);
+    }
+
+    private sealed class Listener(Entity level, List<string> seen) : IEntityVisual
+    {
+        public void OnEntityEvent(int eventId)
+        {
+            if ((EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SACRED_BEAST_REALM_TRIGGER or EntityVisualEvent.LEVEL_SACRED_BEAST_EFFECT_TRIGGER)
+                seen.Add($"{eventId}:{((SacredBeastRealmParam)level.EventParam.GetCurrentParam(eventId)!).Type}");
+        }
+    }
+
     private static ActorEntity Hero(BattleRunner battle) => battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
 
     /// <summary>Also behind the end: a level without monsters is over at once.</summary>
