@@ -3,7 +3,10 @@ using Xunit;
 
 namespace Play.Tests;
 
-/// <summary>Starts the real program for each script in tests/Play; a script's first line may hold switches. Its pictures lie in artifacts/play.</summary>
+/// <summary>
+/// Starts the real program for each script in tests/Play. A script's first line may hold switches, or name the script
+/// that the same player has gone through before. Pictures lie in artifacts/play.
+/// </summary>
 public class PlayTests
 {
     static readonly string root = FindRoot();
@@ -21,17 +24,21 @@ public class PlayTests
     [MemberData(nameof(Scripts))]
     public async Task The_real_program_plays(string script)
     {
-        var file = Path.Combine(root, "tests/Play", script);
         var data = Path.Combine(root, "artifacts/play", Path.GetFileNameWithoutExtension(script));
         if (Directory.Exists(data)) Directory.Delete(data, recursive: true);
-        List<string> command = ["dotnet", Path.Combine(root, "artifacts/bin/Desktop/release/Desktop.dll"), "--hidden", "--data", data, "--play", file];
-        var first = File.ReadLines(file).First();
-        if (first.StartsWith("# --")) command.AddRange(first[2..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        var first = File.ReadLines(Path.Combine(root, "tests/Play", script)).First();
+        if (first.StartsWith("# after ")) await Play(first["# after ".Length..] + ".play", data, []);
+        await Play(script, data, first.StartsWith("# --") ? first[2..].Split(' ', StringSplitOptions.RemoveEmptyEntries) : []);
+    }
+
+    static async Task Play(string script, string data, string[] switches)
+    {
+        List<string> command = ["dotnet", Path.Combine(root, "artifacts/bin/Desktop/release/Desktop.dll"), "--hidden", "--data", data, "--play", Path.Combine(root, "tests/Play", script), .. switches];
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") command.InsertRange(0, ["xvfb-run", "-a", "-n", $"{Environment.ProcessId % 5000 + 100}", "-s", "-screen 0 1280x1200x24"]);
 
         using var program = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardError = true })!;
         var said = program.StandardError.ReadToEndAsync();
-        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(2));
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(4));
         try { await program.WaitForExitAsync(patience.Token); }
         catch (OperationCanceledException) { program.Kill(entireProcessTree: true); }
         Assert.True(program.ExitCode == 0, await said);

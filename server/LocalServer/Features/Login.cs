@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 /// <summary>Account login, role login, logout.</summary>
 static class Login
 {
-    const int WrongKey = 20080016, OwnLogout = 6;
+    const int WrongKey = 20080016, Maintenance = 20080032, OwnLogout = 6;
 
     public static void Register(Router router)
     {
@@ -25,7 +25,7 @@ static class Login
     {
         if (!server.Accounts.IsKeyOf(q.Uin, q.LoginKey) || server.Faults.IsClosed)
         {
-            connection.Send(new CSActLoginRes { Result = new() { Ret = WrongKey } }, echo);
+            connection.Send(new CSActLoginRes { Result = new() { Ret = server.Faults.IsClosed ? Maintenance : WrongKey } }, echo);
             return true;
         }
         var player = server.Router.PlayerOf(server, q.Uin);

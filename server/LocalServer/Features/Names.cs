@@ -25,8 +25,8 @@ static class Names
         for (int i = 0; ; i++)
         {
             string name = server.Options.English ? Pick(s_first) + Pick(s_last) : Pick(s_family) + Pick(s_given);
-            if (i > 20) name += Random.Shared.Next(1000);
-            if (!server.Accounts.IsNameTaken(name)) return name;
+            if (i > 20) name = (server.Options.English ? "Hero" : "侠") + Random.Shared.Next(1000000);
+            if (IsAllowed(server, name) && !server.Accounts.IsNameTaken(name)) return name;
         }
     }
 

@@ -7,6 +7,9 @@ public static partial class Ui
     public static void Show(this EngineObject on, bool show) => At(on).Active = show;
     public static void MoveTo(this EngineObject on, float x, float y) => At(on).Need<UiBox>().Moved = new(x, y);
 
+    /// <summary>What it shows is only to be read: taps reach what lies below.</summary>
+    public static void LetTouchesThrough(this EngineObject on) => At(on).Need<Group>().CatchesTouches = false;
+
     /// <summary>What a tap does, in place of what it did.</summary>
     public static void Click(this EngineObject on, Action? action)
     {

@@ -17,6 +17,7 @@ public sealed partial class TipUI : UIWindow
     protected override void OnCreate()
     {
         Become(TipUIStatus.Init);
+        m_goTip.LetTouchesThrough();
         m_goTip.Show(false);
     }
 
