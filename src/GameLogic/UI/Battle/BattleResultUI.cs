@@ -13,6 +13,7 @@ public sealed partial class BattleResultUI : UIWindow
     protected override void OnCreate()
     {
         Own(Ui.PauseBattle());
+        SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
         m_soundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
     }
 

@@ -88,7 +88,7 @@ public abstract partial class UIWindowBase : UIBase
     internal bool Update()
     {
         if (!m_visible || m_destroyed || m_isInLoading) return false;
-        bool busy = StepRuns();
+        bool busy = StepRuns() | MoveEffects();
         if (m_listChild.Count > 0)
         {
             if (!m_updateListValid) FindBusyChildren();
@@ -119,6 +119,7 @@ public abstract partial class UIWindowBase : UIBase
     {
         foreach (var child in m_listChild)
             if (child.m_visible) child.SortingOrderChanged();
+        ReorderEffects();
         OnSortingOrderChg();
     }
 
@@ -132,6 +133,7 @@ public abstract partial class UIWindowBase : UIBase
         if (m_destroyed) return;
 
         EndOwned();
+        EndEffects();
         m_destroyed = true;
         m_visible = false;
         ClearAllRegistEvent();

@@ -18,6 +18,9 @@ public sealed partial class InputRoleNameUI : UIWindow
         m_toggleMale.Changed.Add(on => Choose(RoleBodyType.ROLE_BODY_MALE, on));
         m_toggleFemale.Changed.Add(on => Choose(RoleBodyType.ROLE_BODY_FEMALE, on));
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
+        m_mainActorModel.ChangeScale(180);
+        m_mainActorModel.TurnBy(m_mainActorModel.Root, 0);
+        SetEffect(m_tfEffectBg, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
         m_toggleMale.Value = true;
     }
 
@@ -28,7 +31,7 @@ public sealed partial class InputRoleNameUI : UIWindow
     {
         m_selectBodyType = body;
         if (on) OnClickRandomNameBtn();
-        m_imgModel.Set(UICommonCfg.GetRolePicture(body));
+        m_mainActorModel.UpdatePlayerModel(body, (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID), 0);
     }
 
     void OnClickRandomNameBtn() => LoginShareData.Instance.ReqRandomName((byte)m_selectBodyType, null);

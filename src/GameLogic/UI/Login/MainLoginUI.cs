@@ -4,6 +4,10 @@ namespace GameLogic;
 public sealed partial class MainLoginUI : UIWindow
 {
     const float AutoLoginAfter = 0.2f;
+    /// <summary>Petals and fireflies in the air.</summary>
+    internal const uint Petals = 45;
+    /// <summary>So long they have been falling when the player comes.</summary>
+    internal const float PetalsBefore = 8;
 
     GameTimer? m_autoLoginTimer;
     bool m_agreedUserPrivcy;
@@ -37,6 +41,7 @@ public sealed partial class MainLoginUI : UIWindow
         SetAgree(!needed || LoginSys.Instance.IsAgreeUserPrivacy());
         m_toggleUserPrivacy.Node.Parent!.Show(needed);
         m_toggleUserPrivacy.Changed.Add(OnToggleUserPrivacyChange);
+        SetEffect(m_tfEffectBg, Petals)?.UnscaleUpdate(PetalsBefore);
         UiMotion.Breathe(m_btnStart.Node);
         if (!GameClient.Instance.IsEntered) m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginAfter, OnAutoLogin);
     }

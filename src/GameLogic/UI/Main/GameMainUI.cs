@@ -38,6 +38,7 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnCreate()
     {
+        SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
         m_content.Need<UiTouch>();
         m_content.Need<PointerEvents>().Add(PointerKind.DragEnd, Swipe);
         CheckHomeOpen();

@@ -1,0 +1,45 @@
+namespace GameLogic;
+
+public abstract partial class UIWindowBase
+{
+    sealed record OwnEffect(Node At, uint Id, UIEffectGo Effect);
+
+    readonly List<OwnEffect> m_effects = [];
+
+    /// <summary>The one common effect at a node: another id replaces it, 0 removes it. It ends with the window.</summary>
+    protected UIEffectGo? SetEffect(Node at, uint effectId)
+    {
+        int known = m_effects.FindIndex(effect => effect.At == at);
+        if (known >= 0)
+        {
+            if (m_effects[known].Id == effectId) return m_effects[known].Effect;
+            m_effects[known].Effect.Destroy();
+            m_effects.RemoveAt(known);
+        }
+        if (effectId == 0 || UIEffectHelper.CreateUIEffectGoById(effectId, at, UIEffectSortingLayer.On(at, 1)) is not { } made) return null;
+        m_effects.Add(new(at, effectId, made));
+        return made;
+    }
+
+    protected UIEffectGo? SetEffect(Node at, CommonEffectID effectId) => SetEffect(at, (uint)effectId);
+
+    /// <summary>A standing battle must not freeze the window over it.</summary>
+    bool MoveEffects()
+    {
+        if (m_effects.Count == 0) return false;
+        if (Time.Scale == 0)
+            foreach (var effect in m_effects) effect.Effect.UnscaleUpdate(Time.RealDelta);
+        return true;
+    }
+
+    void EndEffects()
+    {
+        foreach (var effect in m_effects) effect.Effect.Destroy();
+        m_effects.Clear();
+    }
+
+    void ReorderEffects()
+    {
+        foreach (var effect in m_effects) effect.Effect.ResetSortLayer();
+    }
+}
