@@ -108,7 +108,7 @@ static class Chapters
         var tables = player.Server.Tables;
         if (!run.IsStageWon)
         {
-            if (BattleCheck.Verify(q.ClientData, run, role.Id, (int)tables.Param(FuncIdDef.BattleVersion)) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
+            if (BattleCheck.Verify(q.ClientData, run, role, (int)tables.Param(FuncIdDef.BattleVersion)) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             run.IsStageWon = true;
             (run.Hp, run.Mp) = (end.HP, end.MP);
             Count(run, tables, end);

@@ -1,0 +1,128 @@
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class ChapterTests
+{
+    const int WrongState = 1455;
+
+    [Fact]
+    public async Task A_chapter_from_start_to_reward()
+    {
+        using var world = new World();
+        using var client = await world.Enter("hero");
+        client.Talk.Clear();
+
+        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }).Result.Ret);
+        var paid = client.Until<CSNotifyRoleDataDirty>().RoleData;
+        Assert.Equal((1, 55u), (paid.HaveBaseData, paid.BaseData.Stma));
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 1101, 1, 1000), (stage.Stage, stage.MapID, stage.PlayerCnt, (int)stage.PlayerData[0].PlayerData.ActorRunData.Hp));
+
+        for (int won = 1; won <= 3; won++)
+        {
+            var end = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) });
+            Assert.Equal((0, (uint)stage.MapID), (end.Result.Ret, end.MapID));
+            if (won == 3)
+            {
+                Assert.Equal(0, end.PlayerList[0].EventCount);
+                break;
+            }
+            var offer = end.PlayerList[0].EventList[0];
+            Assert.Equal(won == 1 ? (5, 3) : (4, 2), (offer.EventType, offer.SkillCount));
+            client.Send(new CSSelectLevelEventReq { EventGID = (int)offer.EventGID });
+            int learnt = client.Until<CSNotifyLearnSkill>().SkillList[0];
+            Assert.Contains(learnt, offer.SkillList.Take(offer.SkillCount));
+            Assert.Equal(0, client.Until<CSSelectLevelEventRes>().Result.Ret);
+            Assert.Equal(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);
+            stage = client.Until<CSLevelNotifyEnterStage>();
+            Assert.Equal(won, stage.Stage);
+            Assert.Contains((uint)learnt, stage.PlayerData[0].PlayerData.SkillList);
+        }
+        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq()).Result.Ret);
+        client.Send(new CSFinChapterReq());
+        var me = client.Until<CSNotifyRoleDataDirty>().RoleData.BaseData;
+        var result = client.Until<CSFinChapterRes>();
+        var level = client.Until<CSNotifyRoleDataDirty>().RoleData;
+
+        Assert.Equal([4100, 4101, 2021, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4160, 4187, 4105, 2021, 4106, 2021], client.Talk);
+        Assert.Equal((3, 1), (result.Stage, result.IsFinChapter));
+        int picked = result.BootyAwardList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt - 200;
+        Assert.Equal((2, 20u, 120u, (uint)(800 + picked)), (me.Level, me.Exp, me.Diamond, me.Gold));
+        Assert.Equal((0, 1, 2), (level.HaveBaseData, level.HaveLevelData, level.LevelData.UnlockList[0].ChapterID));
+    }
+
+    [Fact]
+    public async Task A_battle_that_did_not_happen_counts_for_nothing()
+    {
+        using var world = new World();
+        using var client = await world.Enter("forger");
+        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        var honest = StageFight.Win(stage);
+
+        int Report(CSLevelFinStageClientData data) => client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
+        Assert.Equal(WrongState, Report(StageFight.Win(stage, cheat: hero => hero.m_baseAttrData.Damage = 5000)));
+        Assert.Equal(WrongState, Report(StageFight.Win(stage, version: 2)));
+        honest.PlayerRunCheckData.PlayerRunData[0].HP++;
+        Assert.Equal(WrongState, Report(honest));
+        Assert.Equal(WrongState, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);
+        honest.PlayerRunCheckData.PlayerRunData[0].HP--;
+        Assert.Equal(0, Report(honest));
+    }
+
+    [Fact]
+    public async Task Requests_out_of_turn_change_nothing()
+    {
+        using var world = new World();
+        using var client = await world.Enter("early");
+        Assert.NotEqual(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 2, Difficult = 1 } }).Result.Ret);
+        Assert.Equal(WrongState, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq()).Result.Ret);
+        Assert.Equal(WrongState, client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = 1 }).Result.Ret);
+        Assert.Equal(WrongState, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).Result.Ret);
+
+        // twelve runs cost all stamina; the thirteenth is refused
+        for (int i = 0; i < 12; i++)
+        {
+            Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }).Result.Ret);
+            client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
+            client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        }
+        Assert.NotEqual(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }).Result.Ret);
+    }
+
+    [Fact]
+    public async Task A_chapter_waits_for_a_player_who_comes_back()
+    {
+        using var world = new World();
+        CSLevelNotifyEnterStage stage;
+        using (var client = await world.Enter("away"))
+        {
+            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+            stage = client.Until<CSLevelNotifyEnterStage>();
+        }
+        world.Restart();
+        using var again = await world.Enter("away");
+        Assert.Equal(1, again.Until<CSNotifyUnFinishLevelData>().Chapter.ChapterID);
+        Assert.Equal(0, again.Ask<CSStartChapterRes>(new CSContinueChapterReq()).Result.Ret);
+        var same = again.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((stage.MapID, stage.RandSeed), (same.MapID, same.RandSeed));
+        Assert.Equal(0, again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(same) }).Result.Ret);
+    }
+
+    [Fact]
+    public async Task A_repeated_request_is_answered_again_and_acts_once()
+    {
+        using var world = new World();
+        using var client = await world.Enter("echo");
+        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) });
+        client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
+        uint echo = client.Send(new CSFinChapterReq());
+        int first = client.Until<CSFinChapterRes>().Stage;
+        client.Until<CSNotifyRoleDataDirty>();
+        client.Send(new CSFinChapterReq(), echo);
+        Assert.Equal((1, 1), (first, client.Until<CSFinChapterRes>().Stage));
+        Assert.Single(world.Server.Accounts.RoleOf((await world.Authenticate("echo")).Uin)!.Chapters);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace LocalServer.Tests;
+
+/// <summary>The other end of a connection: frames and records, no game.</summary>
+sealed class Client : IDisposable
+{
+    readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
+    readonly SecureFrame m_in = new(), m_out = new();
+    readonly byte[] m_buffer = new byte[1 << 17];
+    int m_held;
+    uint m_echo;
+
+    public Client(Server server)
+    {
+        m_in.SetEncryptKey(server.EncryptKey);
+        m_out.SetEncryptKey(server.EncryptKey);
+        m_socket.Connect(IPAddress.Loopback, server.GamePort);
+    }
+
+    public CSRoleData Role { get; set; } = new();
+
+    /// <summary>Ids of everything sent and received, in order.</summary>
+    public List<int> Talk { get; } = [];
+
+    public void SendRaw(byte[] bytes) => m_socket.Send(bytes);
+
+    public uint Send(IMessage message, uint echo = 0)
+    {
+        if (echo == 0) echo = ++m_echo;
+        Talk.Add(message.MsgId);
+        SendRaw(Frame(message, echo));
+        return echo;
+    }
+
+    public byte[] Frame(IMessage message, uint echo)
+    {
+        var packet = new CSPkg();
+        packet.Head.create();
+        (packet.Head.Cmd, packet.Head.Echo, packet.Body.Message) = ((ushort)message.MsgId, echo, message);
+        var bytes = new PbWriteBuf(1 << 16);
+        Assert.True(packet.pack(bytes, 0, new PbStack()) == 0);
+        var frame = new byte[bytes.getUsedSize() + 32];
+        return frame[..m_out.Write(bytes.getBeginPtr().AsSpan(0, bytes.getUsedSize()), frame, simple: false)];
+    }
+
+    /// <summary>Null when the server has ended the connection.</summary>
+    public CSPkg? Next()
+    {
+        while (true)
+        {
+            if (m_held > 0 && m_in.Read(m_buffer.AsSpan(0, m_held), 1 << 16, out int length) is var state and not FrameState.Partial)
+            {
+                Assert.Equal(FrameState.Good, state);
+                var packet = new CSPkg();
+                var bytes = new PbReadBuf(m_buffer, length);
+                bytes.setUsedSize(SecureFrame.PrefixSize);
+                Assert.True(packet.unpack(bytes, 0, new PbStack()) == 0);
+                m_held -= length;
+                Buffer.BlockCopy(m_buffer, length, m_buffer, 0, m_held);
+                Talk.Add(packet.Head.Cmd);
+                return packet;
+            }
+            int got;
+            try { got = m_socket.Receive(m_buffer, m_held, m_buffer.Length - m_held, SocketFlags.None); }
+            catch (SocketException e) when (e.SocketErrorCode == SocketError.ConnectionReset) { got = 0; }
+            if (got == 0) return null;
+            m_held += got;
+        }
+    }
+
+    /// <summary>Waits for the next message of a kind and passes over others.</summary>
+    public T Until<T>() where T : class, IMessage
+    {
+        while (true)
+            if ((Next() ?? throw new EndOfStreamException()).Body.Message is T message) return message;
+    }
+
+    public T Ask<T>(IMessage request) where T : class, IMessage
+    {
+        uint echo = Send(request);
+        while (true)
+        {
+            var packet = Next() ?? throw new EndOfStreamException();
+            if (packet.Head.Echo == echo) return (T)packet.Body.Message!;
+        }
+    }
+
+    public void Dispose() => m_socket.Dispose();
+}

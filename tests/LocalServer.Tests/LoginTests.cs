@@ -1,0 +1,90 @@
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class LoginTests
+{
+    [Fact]
+    public async Task Only_who_proves_an_account_gets_in()
+    {
+        using var world = new World();
+        var (uin, key) = await world.Authenticate("ada", "secret");
+        Assert.Equal(default, await world.Authenticate("ada", "guess"));
+
+        using (var stranger = world.Connect())
+        {
+            stranger.Send(new CSRoleLoginReq { RoleID = 1000001 });
+            Assert.Null(stranger.Next());
+        }
+        using (var forger = world.Connect()) Assert.NotEqual(0, forger.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = "x" + key[1..] }).Result.Ret);
+
+        using var other = await world.Enter("bob");
+        using var client = world.Connect();
+        Assert.Equal(0, client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key }).Result.Ret);
+        Assert.NotEqual(0, client.Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = other.Role.BaseData.RoleID }).Result.Ret);
+    }
+
+    [Fact]
+    public async Task Names_belong_to_one_role()
+    {
+        using var world = new World();
+        using var first = await world.Enter("lantern");
+        var (uin, key) = await world.Authenticate("second");
+        using var client = world.Connect();
+        client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key });
+        foreach (string name in (string[])["Lantern", "", "  ", "<b>x", "abcdefghijklm", "七个汉字太长了"])
+            Assert.NotEqual(0, client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 1, RoleName = name }).Result.Ret);
+        Assert.Equal(0, client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 2, RoleName = "六个汉字正好" }).Result.Ret);
+    }
+
+    [Fact]
+    public async Task No_secret_reaches_the_file()
+    {
+        using var world = new World();
+        var (_, key) = await world.Authenticate("eve", "pass-phrase-77");
+        world.Restart();
+        foreach (string file in Directory.GetFiles(world.Server.Options.Data))
+        {
+            using var open = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            using var text = new StreamReader(open, System.Text.Encoding.Latin1);
+            string all = text.ReadToEnd();
+            Assert.DoesNotContain("pass-phrase-77", all);
+            Assert.DoesNotContain(key, all);
+        }
+    }
+
+    [Fact]
+    public async Task Broken_frames_end_only_their_own_connection()
+    {
+        using var world = new World();
+        using var good = await world.Enter("calm");
+        var random = new Random(5);
+        for (int i = 0; i < 300; i++)
+        {
+            using var bad = world.Connect();
+            byte[] frame = bad.Frame(new CSActLoginReq { Uin = 1001, LoginKey = "k" }, 1);
+            for (int flips = random.Next(1, 6); flips > 0; flips--) frame[random.Next(frame.Length)] ^= (byte)random.Next(1, 256);
+            bad.SendRaw(frame);
+        }
+        Assert.Equal(7u, good.Ask<CSHeatBeatRes>(new CSHeatBeatReq { HeatEchoTime = 7 }).HeatEchoTime);
+    }
+
+    [Fact]
+    public async Task Frames_arrive_in_pieces_and_in_heaps()
+    {
+        using var world = new World();
+        using var client = await world.Enter("pieces");
+        byte[] one = client.Frame(new CSHeatBeatReq { HeatEchoTime = 1 }, 900);
+        foreach (var piece in one.Chunk(one.Length / 3 + 1))
+        {
+            client.SendRaw(piece);
+            await Task.Delay(20);
+        }
+        Assert.Equal(1u, client.Until<CSHeatBeatRes>().HeatEchoTime);
+        client.SendRaw([.. Enumerable.Range(2, 150).SelectMany(i => client.Frame(new CSHeatBeatReq { HeatEchoTime = (uint)i }, (uint)(900 + i)))]);
+        for (uint i = 2; i < 152; i++) Assert.Equal(i, client.Until<CSHeatBeatRes>().HeatEchoTime);
+    }
+}
+
+/// <summary>The battle core keeps parts of a battle for the whole process, so these run one after the other.</summary>
+[CollectionDefinition("world", DisableParallelization = true)]
+public sealed class WorldCollection;

@@ -1,0 +1,31 @@
+using BattleCore;
+using BattleReplay;
+
+namespace LocalServer.Tests;
+
+/// <summary>Fights the stage that a server has sent, and reports it like the game.</summary>
+static class StageFight
+{
+    const int Fps = 30;
+    const uint LastFrame = 18000;
+
+    /// <param name="cheat">What a forger does to the hero before the fight.</param>
+    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null)
+    {
+        var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = LevelLogicType.NormalLevelType, m_needRecordInputSet = true };
+        var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
+        cheat?.Invoke(hero);
+        start.AddPlayerCreateParam(hero);
+        using var battle = BattleRunner.Start(start, stage.RandSeed, Fps)!;
+        var player = new BattleRun.Player(battle);
+        while (!battle.IsFinished && battle.Frame < LastFrame)
+        {
+            player.Play();
+            battle.RunFrame();
+        }
+        Assert.True(battle.IsFinished, $"level {stage.LevelID} was not won");
+        var data = new CSLevelFinStageClientData { BattleVersion = version };
+        Assert.True(BattleRecord.Fill(battle.Battle, start, data));
+        return data;
+    }
+}

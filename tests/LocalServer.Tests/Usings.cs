@@ -1,0 +1,4 @@
+global using net;
+global using ProtoBase;
+global using ResDef;
+global using Xunit;

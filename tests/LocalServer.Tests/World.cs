@@ -1,0 +1,60 @@
+namespace LocalServer.Tests;
+
+/// <summary>A server with a folder of its own, which can be started again on what it has kept.</summary>
+sealed class World : IDisposable
+{
+    readonly string m_data = Directory.CreateTempSubdirectory("world").FullName;
+
+    public static readonly string Content = FindContent();
+
+    public World() => Server = Start();
+
+    public Server Server { get; private set; }
+
+    static string FindContent()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("Game.slnx");
+        return Path.Combine(folder.FullName, "artifacts/content");
+    }
+
+    Server Start()
+    {
+        var server = new Server(new Options(0, m_data, Content, English: true));
+        server.Start();
+        return server;
+    }
+
+    public void Restart()
+    {
+        Server.Dispose();
+        Server = Start();
+    }
+
+    public async Task<(uint Uin, string Key)> Authenticate(string name, string password = "")
+    {
+        using var http = new HttpClient();
+        using var json = System.Text.Json.JsonDocument.Parse(await http.GetStringAsync($"{Server.Address}/auth?uuid={name}&passwd={password}"));
+        return json.RootElement.GetProperty("ret").GetInt32() != 0 ? default : (json.RootElement.GetProperty("uin").GetUInt32(), json.RootElement.GetProperty("loginkey").GetString()!);
+    }
+
+    public Client Connect() => new(Server);
+
+    /// <summary>Through the login, with a new role if there is none.</summary>
+    public async Task<Client> Enter(string name)
+    {
+        var (uin, key) = await Authenticate(name);
+        var client = Connect();
+        var login = client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key });
+        ulong role = login.UinInfo.RoleID;
+        if (role == 0) role = client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 1, RoleName = name }).RoleID;
+        client.Role = client.Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = role }).RoleData;
+        return client;
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Directory.Delete(m_data, recursive: true);
+    }
+}
