@@ -1,0 +1,97 @@
+namespace Game.Tests;
+
+/// <summary>Plays chapters as a player does, only faster.</summary>
+[Collection("game")]
+public class ChapterTests
+{
+    static readonly Vector2 s_stick = new(320, 220);
+
+    static bool s_held;
+
+    static LevelMgr Level => BattleSys.Instance.GetLevelMgr();
+
+    [Fact]
+    public void A_player_wins_the_first_chapter_and_finds_the_second_open()
+    {
+        GameRun.Enter("winner");
+        Fight();
+        Home();
+        GameRun.Until<UnlockNewChapterUI>();
+        Ui.Close<UnlockNewChapterUI>();
+        Dev.Step(5);
+        Assert.Equal((2u, 20u, 120u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond));
+        Assert.Equal((1, false), (Time.Scale, BattleSys.Instance.IsInBattle()));
+        Assert.Empty(Dev.Faults);
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void Lost_answers_and_a_lost_connection_change_nothing()
+    {
+        GameRun.Enter("unlucky");
+        foreach (int answer in (int[])[4118, 4150, 4187, 4106]) GameRun.Fault($"drop {answer}");
+        Fight(frame => { if (frame == 400) GameRun.Fault("cut"); });
+        Home();
+        Assert.Equal((2u, 20u, 120u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond));
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void Who_falls_can_rise_once_for_diamonds_and_then_goes_home()
+    {
+        GameRun.Enter("fallen");
+        Fight(_ =>
+        {
+            if (!UISys.Mgr.CheckWindowValid<ReliveUI>(true)) return;
+            Dev.Click("m_btnRelive");
+            Dev.Step(60);
+        }, strikes: false);
+        Home();
+        Assert.Equal((1u, 90u), (Ui.Me!.Level, Ui.Me.Diamond));
+        Assert.Equal((1, false), (Time.Scale, BattleSys.Instance.IsInBattle()));
+        GameRun.Leave();
+    }
+
+    /// <summary>The field is clear, or the enemies of this stage still wait further up.</summary>
+    static bool GoesOn => BattleCoreSys.Instance.IsCurrBattleFinish || ActorManager.Instance.CtrlActor is { Position.Z: < -4 };
+
+    /// <summary>The finger comes down on the stick, and pushes it in the next frame.</summary>
+    static void Steer(bool up)
+    {
+        up &= Level.Status != LevelStatus.StatusWaitGoNext;
+        Dev.Touch(0, !up ? null : s_held ? s_stick + new Vector2(0, 80) : s_stick);
+        s_held = up;
+    }
+
+    static void Home()
+    {
+        for (int i = 0; i < 600 && UISys.Mgr.CheckWindowValid<BattleResultUI>(false); i++)
+        {
+            if (UISys.Mgr.CheckWindowValid<LevelUpUI>(true)) Dev.Click("m_btnOk");
+            else Dev.Click("m_btnClose");
+            Dev.Step(10);
+        }
+        GameRun.Until<GameMainUI>();
+    }
+
+    /// <summary>Stands and strikes while there are enemies, chooses the first card, and walks up through the gates.</summary>
+    static void Fight(Action<int>? each = null, bool strikes = true)
+    {
+        GameRun.Click("m_btnEnter");
+        GameRun.Until(() => BattleSys.Instance.IsInBattle() && Level.IsLoadedStatus, "the first stage");
+        for (int frame = 0; !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); frame++)
+        {
+            Assert.True(frame < 60 * 300, $"stage {BattleSys.Instance.GetLevelMgr().GetCurMapId()}, {Level.Status}, hero at {ActorManager.Instance.CtrlActor?.Position}");
+            Thread.Sleep(frame % 4 == 0 ? 1 : 0);
+            if (UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true))
+            {
+                Steer(up: false);
+                Dev.Click("NewLvUpSkillItem");
+            }
+            else Steer(up: (GoesOn || !strikes) && frame % 120 != 0);
+            each?.Invoke(frame);
+            Dev.Step();
+        }
+        Dev.Touch(0, null);
+    }
+}

@@ -1,0 +1,65 @@
+using Desktop.Game;
+
+namespace Game.Tests;
+
+/// <summary>The whole game without a screen, with a server of its own. It lives as long as the tests.</summary>
+public sealed class GameRun : IDisposable
+{
+    readonly string m_data = Directory.CreateTempSubdirectory("game").FullName;
+    readonly GameStart m_start;
+
+    public GameRun()
+    {
+        string content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
+        m_start = new(["--data", m_data, "--language", "zh"], content);
+        Dev.Boot(new("Game", AppMode.Headless, content, m_data, Components: [typeof(GameStart).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(UISys).Assembly]), m_start.Open);
+    }
+
+    public static void Until<W>(float seconds = 10) where W : UIWindow => Until(() => UISys.Mgr.CheckWindowValid<W>(true), typeof(W).Name, seconds);
+
+    public static void Until(Func<bool> seen, string what, float seconds = 10)
+    {
+        if (!Dev.Until(seen, seconds)) Assert.Fail($"{what}: not within {seconds} s; {string.Join("; ", Dev.Faults)}\n{Dev.Dump()}");
+    }
+
+    public static void Click(string target) => Until(() => Dev.Click(target) == null, "click " + target);
+
+    /// <summary>Lets something go wrong on the server's side.</summary>
+    public static void Fault(string line)
+    {
+        string script = Path.GetTempFileName();
+        File.WriteAllText(script, "server " + line);
+        Assert.Equal(0, Dev.Play(script));
+        File.Delete(script);
+    }
+
+    /// <summary>From the login window to the hub, with a new role if the account has none.</summary>
+    public static void Enter(string account)
+    {
+        Click("m_inputUser");
+        Dev.Type(account);
+        Click("m_btnLogin");
+        Click("m_btnStart");
+        Until(() => UISys.Mgr.CheckWindowValid<InputRoleNameUI>(true) || UISys.Mgr.CheckWindowValid<GameMainUI>(true), "a role");
+        if (UISys.Mgr.CheckWindowValid<InputRoleNameUI>(true)) Click("m_btnCommit");
+        Until<GameMainUI>();
+        Until(() => !UISys.Mgr.CheckWindowValid<LoadingUI>(true), "the end of loading");
+    }
+
+    public static void Leave()
+    {
+        DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+        Until<MainLoginUI>();
+    }
+
+    public void Dispose()
+    {
+        Dev.Boot(new("", AppMode.Headless, "", ""), () => { });
+        m_start.Dispose();
+        try { Directory.Delete(m_data, recursive: true); }
+        catch (IOException) { }
+    }
+}
+
+[CollectionDefinition("game")]
+public sealed class GameCollection : ICollectionFixture<GameRun>;

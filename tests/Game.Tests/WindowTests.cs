@@ -1,0 +1,56 @@
+using System.Reflection;
+
+namespace Game.Tests;
+
+/// <summary>Whatever holds for all windows there are.</summary>
+[Collection("game")]
+public class WindowTests
+{
+    static readonly MethodInfo s_open = typeof(Ui).GetMethods().Single(m => m.Name == nameof(Ui.Open) && m.IsGenericMethodDefinition);
+
+    static IEnumerable<Type> Windows() => typeof(UIWindow).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract).OrderBy(type => type.Name);
+
+    [Fact]
+    public void Every_window_opens_is_pressed_and_leaves_nothing_behind()
+    {
+        GameRun.Enter("windows");
+        var faults = new List<string>();
+        foreach (var type in Windows())
+        {
+            if (type == typeof(MainLoginUI) || UISys.Mgr.GetUIWindowByType(type.Name) != null) continue;
+            int before = Dev.Faults.Count;
+            s_open.MakeGenericMethod(type).Invoke(null, [null, false]);
+            Dev.Step(3);
+            if (UISys.Mgr.GetUIWindowByType(type.Name) is { } window)
+            {
+                Look(type.Name, window, faults);
+                Press(window);
+                Dev.Step(3);
+                foreach (var other in UISys.Mgr.GetAllWindowList().ToArray())
+                    if (other is not (GameMainUI or MainLoginUI)) UISys.Mgr.CloseWindow(other);
+                Dev.Step(2);
+                if (UISys.Mgr.GetUIWindowByType(type.Name) != null) faults.Add($"{type.Name}: does not close");
+            }
+            // without anything to show some close at once
+            else if (Assets.Load<Node>("UI/" + type.Name) == null) faults.Add($"{type.Name}: no template");
+            faults.AddRange(Dev.Faults.Skip(before).Select(fault => $"{type.Name}: {fault.Text}"));
+            if (UISys.Mgr.CheckWindowValid<MainLoginUI>(false)) GameRun.Enter("windows");
+        }
+        GameRun.Leave();
+        Assert.Equal([], faults);
+    }
+
+    static void Look(string name, UIWindow window, List<string> faults)
+    {
+        foreach (var text in window.Root.AllBelow<Text>())
+            if (text.Content.StartsWith("ID_", StringComparison.Ordinal) || text.Content.Contains("{0}", StringComparison.Ordinal)) faults.Add($"{name}: {text.Node.Name} shows '{text.Content}'");
+        if (Screen.Width > 0 && window.Root.AllBelow<Graphic>().Any(graphic => graphic.Node.Shown && float.IsNaN(graphic.Node.Rect.W))) faults.Add($"{name}: a size that is no number");
+    }
+
+    /// <summary>Without hands, so that nothing hides a button from it.</summary>
+    static void Press(UIWindow window)
+    {
+        foreach (var button in window.Root.AllBelow<Button>().ToArray())
+            if (button is { Alive: true, Interactable: true } && button.Node.Shown) button.Clicked.Raise();
+    }
+}
