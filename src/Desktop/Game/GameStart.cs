@@ -37,6 +37,7 @@ sealed class GameStart : IDisposable
         if (m_english) BaseConfigInfo.LocalAreaType = LocalAreaType.US;
         GameRuntime.ServerUrl = m_url ?? m_server?.Address ?? "";
         WindowWords.Register();
+        WindowDemos.Register();
         if (m_server != null) Dev.Word("server", m_server.Say);
         new Node("GameMain").Add<GameMain>();
     }

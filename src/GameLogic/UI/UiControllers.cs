@@ -11,5 +11,6 @@ static class UiControllers
         sys.AddController<GameMainUIController>();
         sys.AddController<ConfirmUIContrller>();
         sys.AddController<BattleUIController>();
+        sys.AddController<CommonUIController>();
     }
 }

@@ -37,6 +37,13 @@ public static partial class UICommonCfg
     public static string GetBosssHpImgSpriteName(int index) => "Zhandoujiemian_xueliang" + s_bossBars[Math.Max(0, index % 6)];
     public static string GetHpBarImgSpriteName(int index) => "Zhandoujiemian_" + s_bars[Math.Max(0, index % 6)];
 
+    public static string GetGoodTypeName(GoodsTypeDefine type) => Ui.GetText(type switch
+    {
+        GoodsTypeDefine.GOODS_TYPE_FOR_SHOW => ID_LABEL_EQUIP_GOODS_TYPE_FOR_SHOW,
+        GoodsTypeDefine.GOODS_TYPE_CONSUMABLE => ID_LABEL_EQUIP_GOODS_TYPE_CONSUMABLE,
+        _ => ID_LABEL_EQUIP_GOODS_TYPE_RES,
+    });
+
     // ---- money
     public static string GetCurrencyIconName(CurrencyType currencyType, bool isRichText = false)
     {

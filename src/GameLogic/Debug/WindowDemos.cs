@@ -1,0 +1,32 @@
+namespace GameLogic;
+
+/// <summary>Words for play scripts: windows that only something in the game would open, filled as it would.</summary>
+public static class WindowDemos
+{
+    static readonly BootyItemType[] s_kinds =
+    [
+        BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, BootyItemType.BOOTY_ITEM_TYPE_GOLD, BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+    ];
+
+    public static void Register()
+    {
+        Dev.Word("award", count => GameEvent.Get<ICommUI>().ShowGetRewardUI(Awards(int.Parse(count)), false, false, default));
+        Dev.Word("prize", _ => GameEvent.Get<ICommUI>().ShowGetBigPrizeUI(Awards(3).AwardItem[2]));
+        Dev.Word("item", id => Ui.ShowItem(uint.Parse(id)));
+        Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
+        Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
+    }
+
+    /// <summary>Money and goods in every quality.</summary>
+    public static CSBootyAwardList Awards(int count) => new()
+    {
+        AwardItemCnt = count,
+        AwardItem = [.. Enumerable.Range(0, count).Select(i => new CSBootyAwardItem
+        {
+            AwardItemType = (int)s_kinds[Math.Min(i, s_kinds.Length - 1)],
+            AwardItemID = i < 2 ? 0 : 200101,
+            AwardItemCnt = i switch { 0 => 100, 1 => 123456, _ => i - 1 },
+            AwardItemRunParam = [i % 9, 0],
+        })],
+    };
+}

@@ -1,0 +1,20 @@
+namespace GameLogic;
+
+/// <summary>Opens the windows that belong to no single feature.</summary>
+public sealed class CommonUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(ICommUI_Event.ShowGetRewardUI, (awards, showExp, _, _) =>
+        {
+            if (BootyHelper.Shown(awards, showExp).Any()) Ui.Open<GetRewardUI>(window => window.Init(awards, showExp));
+        });
+        On(ICommUI_Event.ShowGetBigPrizeUI, prize => Ui.Open<GetBigPrizeUI>(window => window.SetData(prize)));
+        On(ICommUI_Event.ShowGetRewardUIInBattle, librarySkillId =>
+        {
+            if (!BattleSys.Instance.CheckNotShowAward()) Ui.Open<GetRewardUIInBattle>(window => window.Init(librarySkillId));
+        });
+        On(ICommUI_Event.CloseGetRewardUIInBattle, Ui.Close<GetRewardUIInBattle>);
+        On(IBattleUI_Event.OnShowFigthChange, (before, now) => Ui.Open<FightChangeUI>(window => window.ShowFight(before, now)));
+    }
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace GameLogic;
+
+/// <summary>The role has grown stronger: what it was, and by how much.</summary>
+public sealed partial class FightChangeUI : UIWindow
+{
+    const float Seconds = 2;
+
+    bool m_closing;
+
+    protected override void OnCreate()
+    {
+        m_goNode.LetTouchesThrough();
+        m_textTitle.Show(!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.FightTip));
+    }
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_goNode);
+
+    /// <summary>A second rise shows its own numbers in what is left of the first one's time.</summary>
+    public void ShowFight(ulong oldFight, ulong newFight)
+    {
+        m_textCur.Set(oldFight.ToString(CultureInfo.InvariantCulture));
+        m_textAdd.Set("+" + (newFight - oldFight).ToString(CultureInfo.InvariantCulture));
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPowerUp);
+        if (m_closing) return;
+        m_closing = true;
+        RunSteps(CloseAfter());
+    }
+
+    IEnumerable<float> CloseAfter()
+    {
+        yield return Seconds;
+        UIMgr?.CloseWindow(this);
+    }
+}

@@ -1,0 +1,102 @@
+namespace GameLogic;
+
+/// <summary>Shows what the player has just been given, the best first.</summary>
+public partial class GetRewardUI : UIWindow
+{
+    const int LongList = 16;
+
+    uint m_loopSoundId;
+    bool m_haveGoldOrDiamond;
+
+    protected virtual bool NeedAudio() => true;
+
+    protected override void OnCreate()
+    {
+        SetEffect(m_tfEffect, CommonEffectID.EffectGetRewardUI);
+        if (NeedAudio()) m_loopSoundId = RewardSounds.Open();
+    }
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
+
+    protected override void OnDestroy()
+    {
+        RewardSounds.End(ref m_loopSoundId);
+        GameEvent.Get<ICommUI>().DispatchDestroyUI(typeof(GetRewardUI).FullName!);
+    }
+
+    public void Init(CSBootyAwardList awardList, bool bShowExp)
+    {
+        m_haveGoldOrDiamond |= awardList.AwardItem.Take(awardList.AwardItemCnt)
+            .Any(award => (BootyItemType)award.AwardItemType is BootyItemType.BOOTY_ITEM_TYPE_DIAMOND or BootyItemType.BOOTY_ITEM_TYPE_GOLD);
+        Init(BootyHelper.GetBootyBaseShowDataList(awardList, bShowExp));
+        AudioSys.GameMgr.PlayUISoundEffect(m_haveGoldOrDiamond ? SysEffectSoundID.SysSoundGetRewardUI : SysEffectSoundID.SysSoundItemDiaoluo);
+    }
+
+    public void Init(BootyBaseShowDataList dataList)
+    {
+        var best = dataList.List.OrderByDescending(shown => ItemConfigDataMgr.Instance.GetItemConfig((uint)shown.ItemId)?.Quality ?? -1).ToList();
+        bool grid = best.Count >= LongList;
+        m_row.Root.Show(!grid);
+        m_grid.Root.Show(grid);
+        (grid ? m_grid : m_row).Fill(best, (cell, shown) =>
+        {
+            cell.SetShown(shown, () => ItemConfigDataMgr.Instance.GetItemConfig((uint)shown.ItemId) == null);
+            cell.ActiveName(true);
+        });
+    }
+}
+
+/// <summary>One prize that deserves a window of its own.</summary>
+public sealed partial class GetBigPrizeUI : UIWindow
+{
+    uint m_loopSoundId;
+
+    protected override void OnCreate()
+    {
+        SetEffect(m_tfEffect, CommonEffectID.EffectGetRewardUI);
+        m_loopSoundId = RewardSounds.Open();
+    }
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
+    protected override void OnDestroy() => RewardSounds.End(ref m_loopSoundId);
+
+    public void SetData(CSBootyAwardItem data)
+    {
+        var shown = BootyHelper.GetBaseShowData(data);
+        m_prize.SetShown(shown);
+        m_prize.ShowEffect(true);
+        m_textName.Set(shown.ItemName);
+        m_textDes.SetOrHide(shown.Des == "" ? null : shown.Des);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGetRewardUI);
+    }
+}
+
+/// <summary>Names what was picked up while the battle goes on.</summary>
+public sealed partial class GetRewardUIInBattle : UIWindow
+{
+    protected override void OnCreate() => Root.LetTouchesThrough();
+
+    public void Init(int librarySkillId)
+    {
+        m_skillItem.RefreshData(librarySkillId, true);
+        var entry = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)librarySkillId);
+        m_textName.Set(entry?.Name ?? "");
+        m_textDes.Set(entry?.Desc ?? "");
+    }
+}
+
+/// <summary>A flourish, and a shimmer for as long as the window stands.</summary>
+static class RewardSounds
+{
+    public static uint Open()
+    {
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopWindow);
+        return AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopWindowLoop);
+    }
+
+    public static void End(ref uint loop)
+    {
+        if (loop != 0) AudioSys.GameMgr.StopAudioClip(loop);
+        loop = 0;
+    }
+}

@@ -1,0 +1,33 @@
+namespace GameLogic;
+
+public static partial class Ui
+{
+    /// <summary>How much of an item the role holds; money is an item too.</summary>
+    public static long Have(uint item)
+    {
+        var money = (CurrencyType)ItemConfigMgr.Instance.GetCurrencyTypeByItemId(item);
+        return money != 0 ? Me?.GetMoney(money) ?? 0 : ActorHelper.GetItemNum(item);
+    }
+
+    /// <summary>Tells what it is.</summary>
+    public static void ShowItem(CSBootyAwardItem award) => EquipItem.ClickItemFunc(null, award, 0, true, false);
+    public static void ShowItem(uint item) => EquipItem.SimpleClickFunc(item, 0, true, 1);
+
+    /// <summary>True: stop, the player was told what is missing.</summary>
+    public static bool Lacks(uint item, long need)
+        => Refuse(Have(item) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
+
+    /// <summary>True: stop, the player was told, and where it can be bought, the shop opens.</summary>
+    public static bool Lacks(CurrencyType money, long need)
+    {
+        if (!Refuse((Me?.GetMoney(money) ?? 0) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(money))) return false;
+        var shop = GameEvent.Get<IShopUI>();
+        switch (money)
+        {
+            case CurrencyType.CURRENCY_STMA: shop.ShowBuySTMAUI(); break;
+            case CurrencyType.CURRENCY_GOLD: shop.ShowQuickBuyUIGold(); break;
+            case CurrencyType.CURRENCY_DIAMOND: shop.ShowQuickBuyUI(true); break;
+        }
+        return true;
+    }
+}
