@@ -20,11 +20,14 @@ public sealed partial class InputRoleNameUI : UIWindow
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
         m_mainActorModel.ChangeScale(180);
         m_mainActorModel.TurnBy(m_mainActorModel.Root, 0);
-        SetEffect(m_tfEffectBg, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
         m_toggleMale.Value = true;
     }
 
-    protected override void OnVisible() => AudioSys.GameMgr.PlayUiBgm(1);
+    protected override void OnVisible()
+    {
+        SetEffect(m_tfEffectBg, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
+        AudioSys.GameMgr.PlayUiBgm(1);
+    }
 
     /// <summary>The group tells of the one that goes off first, so the last call counts.</summary>
     void Choose(RoleBodyType body, bool on)

@@ -41,12 +41,15 @@ public sealed partial class MainLoginUI : UIWindow
         SetAgree(!needed || LoginSys.Instance.IsAgreeUserPrivacy());
         m_toggleUserPrivacy.Node.Parent!.Show(needed);
         m_toggleUserPrivacy.Changed.Add(OnToggleUserPrivacyChange);
-        SetEffect(m_tfEffectBg, Petals)?.UnscaleUpdate(PetalsBefore);
         UiMotion.Breathe(m_btnStart.Node);
         if (!GameClient.Instance.IsEntered) m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginAfter, OnAutoLogin);
     }
 
-    protected override void OnVisible() => AudioSys.GameMgr.PlayUiBgm(1);
+    protected override void OnVisible()
+    {
+        SetEffect(m_tfEffectBg, Petals)?.UnscaleUpdate(PetalsBefore);
+        AudioSys.GameMgr.PlayUiBgm(1);
+    }
 
     /// <summary>The world line.</summary>
     public override void Refresh()

@@ -38,7 +38,6 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnCreate()
     {
-        SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
         m_content.Need<UiTouch>();
         m_content.Need<PointerEvents>().Add(PointerKind.DragEnd, Swipe);
         CheckHomeOpen();
@@ -46,6 +45,7 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnVisible()
     {
+        SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
         AudioSys.GameMgr.PlayUiBgm(Music);
         App.FrameRate = FrameRate;
     }
