@@ -29,6 +29,7 @@ public sealed partial class CurrencyDisplayBlock
 
     int m_mask = Usual;
     bool m_blocked;
+    uint? m_gold, m_diamond;
 
     protected override void RegisterEvent() => RefreshOn(
         IActorLogicEvent_Event.OnMainPlayerSTMAChange, IActorLogicEvent_Event.OnMainPlayerLastAddStmaTimeChange, IActorLogicEvent_Event.OnMainPlayerLevelChange,
@@ -50,6 +51,8 @@ public sealed partial class CurrencyDisplayBlock
         m_items.Fill(s_counters.Where(counter => (m_mask >> (int)counter.Type & 1) != 0), (item, counter) =>
         {
             item.m_imgIcon.Set(counter.Picture);
+            if (counter.Type == TOP_DIS_ITEM_TYPE_GOLD) Flash(item, ref m_gold, me.Gold, CommonEffectID.EffectGetGold);
+            if (counter.Type == TOP_DIS_ITEM_TYPE_DIAMOND) Flash(item, ref m_diamond, me.Diamond, CommonEffectID.EffectGetDiamond);
             item.m_imgCanBuy.Show(counter.Touch != null && !ShopClosed);
             item.Click(m_blocked || ShopClosed ? null : counter.Touch);
             item.m_dot.Show(false);
@@ -57,6 +60,13 @@ public sealed partial class CurrencyDisplayBlock
             if (counter.Type == TOP_DIS_ITEM_TYPE_STMA) DrawStamina(item, me);
             else item.m_textVal.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.GetMoney(counter.Money)));
         });
+    }
+
+    /// <summary>Money that comes in is seen.</summary>
+    static void Flash(CurrencyDisplayBlockItem item, ref uint? known, uint now, CommonEffectID effect)
+    {
+        if (known < now) TopEffectUIMgr.PlayUIEffect((uint)effect, effect.ToString(), item.m_imgIcon.Node.Position);
+        known = now;
     }
 
     static bool ShopClosed => DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId)?.IsNotCanShowShop == true;
