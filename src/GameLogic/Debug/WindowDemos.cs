@@ -10,18 +10,20 @@ public static class WindowDemos
 
     public static void Register()
     {
-        Dev.Word("award", count => GameEvent.Get<ICommUI>().ShowGetRewardUI(Awards(int.Parse(count)), false, false, default));
+        Dev.Word("award", count => Give(int.Parse(count)));
         Dev.Word("prize", _ => GameEvent.Get<ICommUI>().ShowGetBigPrizeUI(Awards(3).AwardItem[2]));
         Dev.Word("item", id => Ui.ShowItem(uint.Parse(id)));
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
     }
 
+    public static void Give(int count) => Ui.ShowAwards(Awards(count));
+
     /// <summary>Money and goods in every quality.</summary>
-    public static CSBootyAwardList Awards(int count) => new()
+    public static CSBootyAwardList Awards(int count, int from = 0) => new()
     {
-        AwardItemCnt = count,
-        AwardItem = [.. Enumerable.Range(0, count).Select(i => new CSBootyAwardItem
+        AwardItemCnt = count - from,
+        AwardItem = [.. Enumerable.Range(from, count - from).Select(i => new CSBootyAwardItem
         {
             AwardItemType = (int)s_kinds[Math.Min(i, s_kinds.Length - 1)],
             AwardItemID = i < 2 ? 0 : 200101,

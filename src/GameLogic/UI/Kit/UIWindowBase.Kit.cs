@@ -75,8 +75,13 @@ public abstract partial class UIWindowBase
 
     void ShowChanged()
     {
-        if (m_visible) RefreshLater();
-        else EndRuns();
+        if (!m_visible)
+        {
+            EndRuns();
+            return;
+        }
+        RefreshLater();
+        SortingOrderChanged();   // hidden windows did not hear of it
     }
 
     // ---- sequences and other things that end with the window

@@ -9,6 +9,9 @@ public static partial class Ui
         return money != 0 ? Me?.GetMoney(money) ?? 0 : ActorHelper.GetItemNum(item);
     }
 
+    /// <summary>Real money, as the table has it.</summary>
+    public static string PriceText(uint goodsId, uint price) => GetText(ID_LABEL_SHOP_MONEY, price);
+
     /// <summary>Tells what it is.</summary>
     public static void ShowItem(CSBootyAwardItem award) => EquipItem.ClickItemFunc(null, award, 0, true, false);
     public static void ShowItem(uint item) => EquipItem.SimpleClickFunc(item, 0, true, 1);

@@ -69,7 +69,6 @@ public partial class RewardItem : UIWindowWidget
 public partial class RewardItemEx : RewardItem
 {
     Node? m_goSelect;
-    Action<RewardItemEx>? m_clickAction;
 
     /// <summary>Whatever the owner wants to find again.</summary>
     public object? ExtraParam { get; private set; }
@@ -78,10 +77,9 @@ public partial class RewardItemEx : RewardItem
     {
         base.BindMemberProperty();
         m_goSelect = Root.Find("goSelect");
-        Click(() => m_clickAction?.Invoke(this));
     }
 
-    public void SetCallBack(Action<RewardItemEx>? action) => m_clickAction = action;
+    public void SetCallBack(Action<RewardItemEx>? action) => Click(action == null ? null : () => action(this));
     public void SetDefalutCB(uint itemId) => SetCallBack(_ => EquipItem.SimpleClickFunc(itemId, 0, true, 1));
     public void SetExtraParam(object? param) => ExtraParam = param;
     public void ShowHideSelect(bool isShow) => m_goSelect?.Show(isShow);

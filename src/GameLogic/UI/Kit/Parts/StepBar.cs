@@ -1,0 +1,30 @@
+namespace GameLogic;
+
+public sealed record StepBox(long At, CSBootyAwardList Awards, bool Taken, Action Claim);
+
+/// <summary>A bar with boxes on its way: those reached can be taken, the others show what they hold.</summary>
+public sealed partial class StepBar : UIWindowWidget
+{
+    public void Set(IReadOnlyList<StepBox> boxes, long value)
+    {
+        m_imgFill.Fill = Reached(boxes, value);
+        m_boxes.Fill(boxes, (cell, box) =>
+        {
+            bool ready = value >= box.At && !box.Taken;
+            cell.m_textAt.Set(box.At);
+            cell.m_imgBox.Gray(box.Taken);
+            cell.m_goTaken.Show(box.Taken);
+            cell.m_dot.Show(ready);
+            cell.m_btnBox.Click(ready ? box.Claim : () => Ui.Open<AwardTipUI>(tip => tip.Init(box.Awards)));
+        });
+    }
+
+    /// <summary>The boxes stand evenly, whatever lies between them.</summary>
+    internal static float Reached(IReadOnlyList<StepBox> boxes, long value)
+    {
+        long from = 0;
+        for (int i = 0; i < boxes.Count; from = boxes[i++].At)
+            if (value < boxes[i].At) return (i == 0 ? 0.5f * Ui.Ratio(value, boxes[i].At) : i - 0.5f + Ui.Ratio(value - from, boxes[i].At - from)) / boxes.Count;
+        return boxes.Count == 0 ? 0 : 1;
+    }
+}
