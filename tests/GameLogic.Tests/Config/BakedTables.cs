@@ -4,6 +4,9 @@ using System.Runtime.CompilerServices;
 using builder::ContentBuilder.Core;
 using builder::ContentBuilder.Tables;
 
+// managers belong to one thread, as in the game
+[assembly: Xunit.CollectionBehavior(DisableTestParallelization = true)]
+
 /// <summary>The game's own tables and texts, and a few more rows for features that have none yet.</summary>
 static class BakedTables
 {

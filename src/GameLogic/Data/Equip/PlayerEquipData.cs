@@ -8,7 +8,6 @@ public sealed class PlayerEquipData
     /// <summary>Stacks by their own id; an empty one is gone.</summary>
     public void UpdateBagItemData(CSBagData data)
     {
-        if (data.IsAll != 0) m_bag.Clear();
         foreach (var item in data.ItemData.Take(data.ItemCnt))
             if (item.StackCnt == 0) m_bag.Remove(item.ItemGID);
             else m_bag[item.ItemGID] = item.Keep();
