@@ -36,8 +36,6 @@ public sealed partial class CurrencyDisplayBlock
         IActorLogicEvent_Event.OnMainPlayerGoldChange, IActorLogicEvent_Event.OnMainPlayerDiamondChange, IActorLogicEvent_Event.OnMainPlayerQiHunChange,
         IActorLogicEvent_Event.OnMainPlayerSuiJiaoYinChange, IActorLogicEvent_Event.OnMainPlayerQunYingBiChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
 
-    protected override void OnCreate() => CurrencyDiplayBlockMgr.Instance.Add();
-    protected override void OnDestroy() => CurrencyDiplayBlockMgr.Instance.Destroy();
 
     public void SetShowType(int mask)
     {
