@@ -52,6 +52,23 @@ public class ChapterTests
         GameRun.Leave();
     }
 
+    [Fact]
+    public void Battles_leave_no_memory_behind()
+    {
+        GameRun.Enter("tireless");
+        var held = new List<long>();
+        for (int i = 0; i < 5; i++)
+        {
+            Fight();
+            Home();
+            Ui.Close<UnlockNewChapterUI>();
+            Dev.Step(5);
+            held.Add(GC.GetTotalMemory(forceFullCollection: true) >> 10);
+        }
+        GameRun.Leave();
+        Assert.True(held[^1] - held[1] < 500, $"KiB after each battle: {string.Join(" ", held)}");
+    }
+
     /// <summary>The field is clear, or the enemies of this stage still wait further up.</summary>
     static bool GoesOn => BattleCoreSys.Instance.IsCurrBattleFinish || ActorManager.Instance.CtrlActor is { Position.Z: < -4 };
 
@@ -72,12 +89,13 @@ public class ChapterTests
             Dev.Step(10);
         }
         GameRun.Until<GameMainUI>();
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<LoadingUI>(false), "the end of loading");
     }
 
     /// <summary>Stands and strikes while there are enemies, chooses the first card, and walks up through the gates.</summary>
     static void Fight(Action<int>? each = null, bool strikes = true)
     {
-        GameRun.Click("m_btnEnter");
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
         GameRun.Until(() => BattleSys.Instance.IsInBattle() && Level.IsLoadedStatus, "the first stage");
         for (int frame = 0; !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); frame++)
         {
