@@ -13,6 +13,13 @@ public static class WindowDemos
         Dev.Word("award", count => Give(int.Parse(count)));
         Dev.Word("prize", _ => GameEvent.Get<ICommUI>().ShowGetBigPrizeUI(Awards(3).AwardItem[2]));
         Dev.Word("item", id => Ui.ShowItem(uint.Parse(id)));
+        Dev.Word("qualities", _ => GameEvent.Get<ICommUI>().ShowCommonChooseUI(new() { m_textName = Ui.GetText(ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX), m_ChooseType = CommonChooseType.ChoosePet }));
+        Dev.Word("options", count => GameEvent.Get<ICommUI>().ShowCommonOptionalUI(new(), new() { BootyAwardListArr = [.. Enumerable.Range(0, int.Parse(count)).Select(i => Awards(i + 1, i))] }, new(), 1));
+        Dev.Word("drawn", count => Ui.Open<CommonAwardUI>(window =>
+        {
+            window.SetValue(Awards(int.Parse(count)));
+            window.SetCostBtn(() => Give(1), 10, cost => cost.Init("Diamond", 100, "Gold", 2000));
+        }));
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
     }

@@ -76,4 +76,16 @@ public class RewardTests
         Assert.Equal(waits.Order(), waits);
         Assert.InRange(waits.Sum(), 0, 6);
     }
+
+    [Theory]
+    [InlineData(1, 123.7f, "123")]
+    [InlineData(2, 0.05f, "5%")]
+    [InlineData(2, 0.1234f, "12.34%")]
+    [InlineData(2, 123.7f, "12370%")]
+    public void Attributes_are_whole_numbers_or_shares(byte addType, float value, string shown)
+    {
+        int attack = AttrDataConfigMgr.Instance.GetShowAttrCfg().First(row => row.IsShowPercent != 1).AttrID;
+        Assert.Equal(shown, AttrHelper.GetAttrDisplayInfo(attack, addType, value)!.strVal);
+        Assert.Null(AttrHelper.GetAttrDisplayInfo(-1, addType, value));
+    }
 }

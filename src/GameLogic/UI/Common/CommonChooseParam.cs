@@ -16,4 +16,5 @@ public sealed partial class CommonChooseParam
     public bool m_saveChoose;
     public CommonChooseType m_ChooseType;
     public Action<List<int>>? OkBtnCb;
+    public TextDefine m_notChooseTips = ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX;
 }

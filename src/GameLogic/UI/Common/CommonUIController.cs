@@ -15,6 +15,8 @@ public sealed class CommonUIController : UiController
             if (!BattleSys.Instance.CheckNotShowAward()) Ui.Open<GetRewardUIInBattle>(window => window.Init(librarySkillId));
         });
         On(ICommUI_Event.CloseGetRewardUIInBattle, Ui.Close<GetRewardUIInBattle>);
+        On(ICommUI_Event.ShowCommonChooseUI, param => Ui.Open<CommonChooseUI>(window => window.Init(param)));
+        On(ICommUI_Event.ShowCommonOptionalUI, (chosen, offered, request, arg) => Ui.Open<CommonOptionalUI>(window => window.Init(chosen, offered, request, arg)));
         On(IBattleUI_Event.OnShowFigthChange, (before, now) => Ui.Open<FightChangeUI>(window => window.ShowFight(before, now)));
     }
 }

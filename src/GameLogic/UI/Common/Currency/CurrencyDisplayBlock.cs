@@ -36,7 +36,6 @@ public sealed partial class CurrencyDisplayBlock
         IActorLogicEvent_Event.OnMainPlayerGoldChange, IActorLogicEvent_Event.OnMainPlayerDiamondChange, IActorLogicEvent_Event.OnMainPlayerQiHunChange,
         IActorLogicEvent_Event.OnMainPlayerSuiJiaoYinChange, IActorLogicEvent_Event.OnMainPlayerQunYingBiChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
 
-
     public void SetShowType(int mask)
     {
         m_mask = mask;

@@ -23,14 +23,24 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         var config = ItemConfigDataMgr.Instance.GetItemConfig((uint)item.ItemId);
         m_itemEquipTemp.InitItem(item, true, item.Num > 1);
         m_textEquipName.Set(item.ItemName);
-        m_textEquipName.Color = UICommonCfg.GetQualityColor(item.Quality);
+        m_textEquipName.Color = UICommonCfg.GetQualityColor((ColorQuality)Math.Max(1, (int)item.Quality));
         m_textGoodType.SetOrHide(config?.GoodsConfig is { } goods ? Ui.GetText(ID_LABEL_EQUIP_PRO_TYPE, UICommonCfg.GetGoodTypeName((GoodsTypeDefine)goods.ItemType)) : null);
         m_textGoodQuality.Set(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(item.Quality));
         m_textGoodCondition.SetOrHide(config is { WearMinLv: > 1 } ? Condition(config.WearMinLv) : null);
+        m_attrs.Fill(config?.EquipCfg?.ImpactData.Where(attr => attr.DataType != 0 && attr.Value > 0), (row, attr) => Draw(row, attr, item));
         string use = item.Des, tale = config?.GoodsConfig?.Desc ?? "";
         m_textGoodDes.SetOrHide(use == "" && tale == "" ? null : use == "" || tale == "" || use == tale ? use + (use == tale ? "" : tale) : $"{use}\n{tale}");
         m_goGoodNum.Show(isShowNum);
         m_textGoodNum.Set(Ui.Have((uint)item.ItemId));
+    }
+
+    /// <summary>Better made, better worth.</summary>
+    static void Draw(EquipAttrRow row, ResAttrLvImpactData attr, BootyBaseShowData item)
+    {
+        float made = ItemConfigMgr.Instance.GetEquipPrefixParamCfg((uint)item.Quality, item.EqBtyCfg?.EquipPrefix ?? 1)?.LevelParam ?? 0;
+        var info = AttrHelper.GetAttrDisplayInfo(attr.DataType, attr.AddType, attr.Value * (1 + made));
+        row.m_textName.Set(info?.attrName ?? "");
+        row.m_textValue.Set(info?.strVal ?? "");
     }
 
     /// <summary>Red while the player is too young for it.</summary>

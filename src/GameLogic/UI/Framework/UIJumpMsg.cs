@@ -1,0 +1,53 @@
+using static GameLogic.UiWindowIdEnum;
+
+namespace GameLogic;
+
+/// <summary>Windows by the numbers that tables give them.</summary>
+public enum UiWindowIdEnum
+{
+    WordBossMainUI = 1001, ZevevOvavMainUI, QunYinLuUI, MenPaiPage, EquipForgeUI, WuXuePage, HorseMainUI, FashionUI, HuntUI, HuntDanYaoPage,
+    PetUI, WingMainUI, FaBaoUI, MiJingMainUI, XiaLvMainUI, CustomBossMainUI, BattleMainSimple, SaoDangUI, HuntExpUI, BattleMainDiff,
+    ShowPage = 2001, ShopUI, SignInUI, WelfareUI,
+    ElvesMainUI = 3001, SacredBeastMainUI, SummonUI, GalaxyUI, SpiritUI, TianGongUI, BianShenUI, SacredEquipMainUI, WenZhangUI, WingMainUIWakeUp, HorseMainUIWakeUp,
+}
+
+/// <summary>Takes the player where a table points: the number of a window, then perhaps a page in it. The caller has checked that it is open to the player.</summary>
+public sealed class UIJumpMsg : Singleton<UIJumpMsg>
+{
+    readonly Dictionary<UiWindowIdEnum, Action<uint>> m_dicUIJumpAction = new()
+    {
+        [WordBossMainUI] = _ => GameEvent.Get<IBattleUI>().ShowWorldBossMainUI(true),
+        [QunYinLuUI] = _ => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingPage),
+        [MenPaiPage] = _ => Hub(GameMainButton.BtnMenPai),
+        [WuXuePage] = _ => Hub(GameMainButton.BtnWuXue),
+        [HorseMainUI] = Horse,
+        [HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),
+        [HuntDanYaoPage] = _ => GameEvent.Get<IHuntUI>().ShowHuntUI(true, 0),
+        [WingMainUI] = Wing,
+        [FaBaoUI] = _ => GameEvent.Get<IFaBaoUI>().ShowFaBaoUI(),
+        [BattleMainSimple] = _ => Hub(GameMainButton.BtnChallenge),
+        [ShowPage] = _ => Hub(GameMainButton.BtnShop),
+        [ElvesMainUI] = _ => GameEvent.Get<IElvesUI>().ShowElvesMainUI(),
+        [SacredBeastMainUI] = _ => GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
+        [SummonUI] = _ => GameEvent.Get<ISummonUI>().ShowSummonUI(EnumSummonUITabType.TYPE_BASE_INFO),
+        [GalaxyUI] = _ => GameEvent.Get<IGalaxyUI>().ShowGalaxyUI(),
+        [SpiritUI] = _ => GameEvent.Get<ISpiritUI>().ShowSpiritUI(),
+        [TianGongUI] = _ => GameEvent.Get<ITianGongUI>().ShowTianGongUI(),
+        [BianShenUI] = _ => GameEvent.Get<IBianShenUI>().ShowBianShenUI(),
+        [SacredEquipMainUI] = _ => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipMainUI(),
+        [WenZhangUI] = _ => GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(false),
+        [WingMainUIWakeUp] = Wing,
+        [HorseMainUIWakeUp] = Horse,
+    };
+
+    static void Hub(GameMainButton page) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(page));
+    static void Horse(uint tab) => GameEvent.Get<IHorseUI>().ShowHorseMainUI((EnumHorseMainUITabType)Math.Max(1, tab));
+    static void Wing(uint tab) => GameEvent.Get<IWingUI>().ShowWingMainUI((EnumWingMainUITabType)Math.Max(1, tab));
+
+    public void JumpUI(uint[] arrJumpParams)
+    {
+        if (arrJumpParams is not [var window, ..] || !m_dicUIJumpAction.TryGetValue((UiWindowIdEnum)window, out var jump)) return;
+        Ui.Close<EquipPropertyTipsUI>();
+        jump(arrJumpParams.ElementAtOrDefault(1));
+    }
+}
