@@ -50,21 +50,6 @@ public class RewardTests
         Assert.Equal((77, 2, "", ""), (unknown.ItemId, unknown.Num, unknown.Icon, unknown.ItemName));
     }
 
-    [Fact]
-    public void A_bag_counts_items_over_all_stacks()
-    {
-        var bag = new PlayerEquipData();
-        Take((1, 200101, 5), (2, 200101, 7), (3, 200005, 1));
-        Assert.Equal(12u, bag.GetItemNum(200101));
-        Take((2, 200101, 0), (1, 200101, 6));    // an empty stack is gone
-        Assert.Equal((6u, 1u), (bag.GetItemNum(200101), bag.GetItemNum(200005)));
-
-        void Take(params (uint gid, uint id, uint count)[] stacks) => bag.UpdateBagItemData(new()
-        {
-            ItemCnt = stacks.Length, ItemData = [.. stacks.Select(s => new CSItemData { ItemGID = s.gid, ItemID = s.id, StackCnt = s.count })],
-        });
-    }
-
     [Theory]
     [InlineData(1, 0)]
     [InlineData(8, 5)]

@@ -1,22 +1,103 @@
 namespace GameLogic;
 
-public sealed class PlayerEquipData
+/// <summary>What a role carries: six worn pieces, and the bag.</summary>
+public sealed partial class PlayerEquipData
 {
-    readonly Dictionary<uint, CSItemData> m_bag = [];
-    readonly Dictionary<uint, uint> m_counts = [];
+    const int BagSize = 1024;
 
-    /// <summary>Stacks by their own id; an empty one is gone.</summary>
-    public void UpdateBagItemData(CSBagData data)
+    // the same objects as long as the role lives: windows that hold one see what it becomes
+    readonly GoodsInfo[] m_equipList = new GoodsInfo[(int)EquipPosDefine.EquipShoe + 1];
+    readonly OrderedDictionary<uint, GoodsInfo> m_dictGidItemMaps = [];
+    readonly Dictionary<uint, List<GoodsInfo>> m_dictCfgIDItemMaps = [];
+    readonly HashSet<uint> m_dictNewEquipItem = [];
+    uint m_dailyQiHunNum;
+
+    public uint EquipFight { get; private set; }
+
+    public PlayerEquipData()
     {
-        foreach (var item in data.ItemData.Take(data.ItemCnt))
-            if (item.StackCnt == 0) m_bag.Remove(item.ItemGID);
-            else m_bag[item.ItemGID] = item.Keep();
-        m_counts.Clear();
-        foreach (var item in m_bag.Values) m_counts[item.ItemID] = m_counts.GetValueOrDefault(item.ItemID) + item.StackCnt;
-        GameEvent.Get<IEquipUI>().OnUpdateBagItemData();
+        for (int i = 0; i < m_equipList.Length; i++)
+        {
+            m_equipList[i] = new();
+            m_equipList[i].ClearData();
+        }
     }
 
-    public void UpdateEquipData(CSEquipData data, bool isNotify) { }
-    public uint GetItemNum(uint itemId) => m_counts.GetValueOrDefault(itemId);
-    public int GetItemCountByItemId(uint itemId) => (int)GetItemNum(itemId);
+    /// <param name="needNotify">The logged-in role's own; somebody else's opens nothing.</param>
+    public void UpdateEquipData(CSEquipData data, bool needNotify)
+    {
+        foreach (var slot in m_equipList.Skip(1)) slot.ClearData();
+        foreach (var item in data.EquipList.Take(data.EquipCnt))
+            if (ItemConfigDataMgr.Instance.GetItemConfig(item.ItemID)?.EquipCfg is { } row) m_equipList[row.Type].UpdateData(item);
+        (EquipFight, m_dailyQiHunNum) = (data.FightVal, data.DailyQiHunNum);
+        if (needNotify && data.IsOpen != 0) GameEvent.Get<IEquipUI>().UnLockGameMainUIBtn(GameMainButton.BtnRole);
+    }
+
+    /// <summary>What changed; an empty stack is gone.</summary>
+    public void UpdateBagItemData(CSBagData data)
+    {
+        foreach (var entry in data.ItemData.Take(data.ItemCnt)) Apply(entry);
+        GameTimerMgr.Instance.CreateOnceFrameTimer("OnUpdateBagItemData", GameEvent.Get<IEquipUI>().OnUpdateBagItemData);
+    }
+
+    void Apply(CSItemData entry)
+    {
+        bool known = m_dictGidItemMaps.TryGetValue(entry.ItemGID, out var item);
+        if (entry.StackCnt == 0)
+        {
+            if (!known) return;
+            m_dictGidItemMaps.Remove(entry.ItemGID);
+            if (m_dictCfgIDItemMaps.TryGetValue(item!.ItemID, out var stacks) && stacks.Remove(item) && stacks.Count == 0) m_dictCfgIDItemMaps.Remove(item.ItemID);
+        }
+        else if (known) item!.UpdateData(entry);
+        else
+        {
+            var config = ItemConfigDataMgr.Instance.GetItemConfig(entry.ItemID);
+            if (config == null || config == ItemConfigDataMgr.Instance.DefaultEmptyCfgData)
+            {
+                DLogger.EditorWarning("找不到ID为{0}的道具配置", entry.ItemID);
+                return;
+            }
+            item = new();
+            item.UpdateData(entry);
+            m_dictGidItemMaps.Add(entry.ItemGID, item);
+            if (item.ItemType == ItemType.ITEM_GOODS)
+            {
+                if (!m_dictCfgIDItemMaps.TryGetValue(entry.ItemID, out var stacks)) m_dictCfgIDItemMaps.Add(entry.ItemID, stacks = []);
+                stacks.Add(item);
+            }
+        }
+        if (item!.ItemType == ItemType.ITEM_EQUIP) CheckGoodsItemIsNew(item);
+    }
+
+    public void CheckGoodsItemIsNew(GoodsInfo? info)
+    {
+        if (info == null) return;
+        if (info.IsNewGoods) m_dictNewEquipItem.Add(info.ItemGID);
+        else m_dictNewEquipItem.Remove(info.ItemGID);
+    }
+
+    // ---- how many
+    public uint GetItemNum(uint itemId) => GetItemTypeByItemId(itemId) == ItemType.ITEM_EQUIP ? GetEquipNum(itemId) : (uint)GetItemCountByItemId(itemId);
+    public ItemType GetItemTypeByItemId(uint itemId) => ItemConfigMgr.Instance.GetEquipCfg(itemId) != null ? ItemType.ITEM_EQUIP : ItemType.ITEM_GOODS;
+    public int GetItemCountByItemId(uint itemId) => (int)(GetBagItemByItemID(itemId)?.Sum(stack => stack.ItemNum) ?? 0);
+    public uint GetEquipNum(uint equipId) => (uint)m_dictGidItemMaps.Values.Concat(Worn).Count(item => item.ItemID == equipId);
+    public int GetAllBagItemCnt() => m_dictGidItemMaps.Count;
+    public bool CheckBagIsFull() => GetAllBagItemCnt() >= BagSize;
+    public uint GetDailyQiHunNum() => m_dailyQiHunNum;
+
+    // ---- which
+    IEnumerable<GoodsInfo> Worn => m_equipList.Skip(1).Where(slot => !GoodsInfo.IsNull(slot));
+
+    /// <summary>Never null; an empty slot is a cleared item.</summary>
+    public GoodsInfo GetEquippedEquipDataByPos(EquipPosDefine pos) => m_equipList[(int)pos];
+    public List<GoodsInfo> GetEquippedData() => [.. Worn.Where(item => item.EquipPos != 0)];
+    public List<GoodsInfo>? GetBagItemByItemID(uint itemId) => m_dictCfgIDItemMaps.GetValueOrDefault(itemId);
+    public List<GoodsInfo> GetAllBagItemDatas() => [.. m_dictGidItemMaps.Values];
+    public List<GoodsInfo> GetItemListByType(ItemType type) => [.. m_dictGidItemMaps.Values.Where(item => item.ItemType == type)];
+    public List<GoodsInfo> GetAllEquipDatas() => [.. GetItemListByType(ItemType.ITEM_EQUIP), .. Worn.Where(item => item.ItemGID != 0)];
+    public List<GoodsInfo> GetInfosByFuncType(GoodsFuncType func) => [.. m_dictGidItemMaps.Values.Where(item => item.ConfigData?.GoodsConfig?.Func.FuncValue == (int)func)];
+
+    public GoodsInfo? GetItemDataByGID(uint itemGID, bool checkEquip)
+        => m_dictGidItemMaps.TryGetValue(itemGID, out var item) ? item : checkEquip ? Worn.FirstOrDefault(worn => worn.ItemGID == itemGID) : null;
 }
