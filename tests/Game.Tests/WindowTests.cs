@@ -29,7 +29,7 @@ public class WindowTests
                 foreach (var other in UISys.Mgr.GetAllWindowList().ToArray())
                     if (other is not (GameMainUI or MainLoginUI)) UISys.Mgr.CloseWindow(other);
                 Dev.Step(2);
-                if (UISys.Mgr.GetUIWindowByType(type.Name) != null) faults.Add($"{type.Name}: does not close");
+                if (!window.IsFreed) faults.Add($"{type.Name}: does not close");   // a late answer may open another
             }
             // without anything to show some close at once
             else if (Assets.Load<Node>("UI/" + type.Name) == null) faults.Add($"{type.Name}: no template");
