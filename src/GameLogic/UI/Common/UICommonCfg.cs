@@ -37,6 +37,25 @@ public static partial class UICommonCfg
     public static string GetBosssHpImgSpriteName(int index) => "Zhandoujiemian_xueliang" + s_bossBars[Math.Max(0, index % 6)];
     public static string GetHpBarImgSpriteName(int index) => "Zhandoujiemian_" + s_bars[Math.Max(0, index % 6)];
 
+    public static string GetEquipPosName(EquipPosDefine pos) => Ui.GetText(pos is >= EquipPosDefine.EquipRing and <= EquipPosDefine.EquipShoe ? ID_LABEL_EQUIP_RING + (int)pos - 2 : ID_LABEL_EQUIP_WEAPON);
+
+    /// <summary>"Grade two" in the order of the language.</summary>
+    public static string GetEquipPinJieName(uint pinjie)
+    {
+        string number = TextConfigMgr.Instance.NumberToChinese((int)pinjie), grade = Ui.GetText(ID_LABEL_EQUIP_JIE);
+        return BaseConfigInfo.LocalAreaType == LocalAreaType.US ? grade + number : number + grade;
+    }
+
+    public static string GetEquipStarImageName(uint wakeUpLv) => wakeUpLv switch
+    {
+        0 => "Com_img_011",
+        2 => "zb_sj_icon_shui",
+        3 => "zb_sj_icon_tu",
+        4 => "zb_sj_icon_jin",
+        5 => "zb_sj_icon_huo",
+        _ => "zb_sj_icon_mu",
+    };
+
     public static string GetGoodTypeName(GoodsTypeDefine type) => Ui.GetText(type switch
     {
         GoodsTypeDefine.GOODS_TYPE_FOR_SHOW => ID_LABEL_EQUIP_GOODS_TYPE_FOR_SHOW,

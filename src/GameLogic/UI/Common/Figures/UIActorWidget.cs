@@ -31,6 +31,17 @@ public sealed partial class UIActorWidget : UIEffectWidget
     public void UpdatePlayerModel(RoleBodyType bodyType, uint clothId, uint weaponId, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0)
         => m_uiActor.Display.DisplayInfo.SetPlayerDisplay(bodyType, clothId, weaponId, horseID, equipSuitStarLv, wingID, faBaoIDLeft, faBaoIDRight);
 
+    /// <summary>The logged-in role as it is dressed; ids other than 0 are tried on.</summary>
+    public void UpdateMainPlayerModel(uint weaponID = 0, uint clothID = 0, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0)
+    {
+        if (Ui.Me is not { } me) return;
+        uint cloth = Worn(clothID, EquipPosDefine.EquipCloth);
+        UpdatePlayerModel(me.BodyType, cloth != 0 ? cloth : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID), Worn(weaponID, EquipPosDefine.EquipWeapon),
+            horseID, equipSuitStarLv, wingID, faBaoIDLeft, faBaoIDRight);
+
+        uint Worn(uint tried, EquipPosDefine pos) => tried != 0 || !GoodsInfo.IsEquip(me.EquipData.GetEquippedEquipDataByPos(pos)) ? tried : me.EquipData.GetEquippedEquipDataByPos(pos).ItemID;
+    }
+
     public void UpdateMonsterModel(uint modelID) => m_uiActor.Display.DisplayInfo.SetMonsterDisplay(modelID);
 
     // ---- how

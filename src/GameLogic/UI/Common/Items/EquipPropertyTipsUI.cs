@@ -21,10 +21,11 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     public void Init(BootyBaseShowData item, bool isShowNum)
     {
         var config = ItemConfigDataMgr.Instance.GetItemConfig((uint)item.ItemId);
-        m_itemEquipTemp.InitItem(item, true, item.Num > 1);
+        m_itemEquipTemp.RefreshData(item, (uint)item.Num, 0);
         m_textEquipName.Set(item.ItemName);
         m_textEquipName.Color = UICommonCfg.GetQualityColor((ColorQuality)Math.Max(1, (int)item.Quality));
         m_textGoodType.SetOrHide(config?.GoodsConfig is { } goods ? Ui.GetText(ID_LABEL_EQUIP_PRO_TYPE, UICommonCfg.GetGoodTypeName((GoodsTypeDefine)goods.ItemType)) : null);
+        if (config?.EquipCfg is { } equip) m_textGoodType.SetOrHide(Ui.GetText(ID_LABEL_EQUIP_PRO_POS, UICommonCfg.GetEquipPosName((EquipPosDefine)equip.Type)));
         m_textGoodQuality.Set(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(item.Quality));
         m_textGoodCondition.SetOrHide(config is { WearMinLv: > 1 } ? Condition(config.WearMinLv) : null);
         m_attrs.Fill(config?.EquipCfg?.ImpactData.Where(attr => attr.DataType != 0 && attr.Value > 0), (row, attr) => Draw(row, attr, item));
