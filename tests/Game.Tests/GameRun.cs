@@ -22,6 +22,17 @@ public sealed class GameRun : IDisposable
         if (!Dev.Until(seen, seconds)) Assert.Fail($"{what}: not within {seconds} s; {string.Join("; ", Dev.Faults)}\n{Dev.Dump()}");
     }
 
+    /// <summary>For what takes minutes and hardly ever asks the server.</summary>
+    public static void UntilLater(Func<bool> seen, string what, float seconds)
+    {
+        for (int frame = 0; !seen(); frame++)
+        {
+            Assert.True(frame < seconds * 60, $"{what}: not within {seconds} s");
+            if (frame % 10 == 0) Thread.Sleep(1);
+            Dev.Step();
+        }
+    }
+
     public static void Click(string target) => Until(() => Dev.Click(target) == null, "click " + target);
 
     /// <summary>Lets something go wrong on the server's side.</summary>

@@ -42,13 +42,20 @@ sealed class Connection(Server server, Socket socket)
         while (await socket.ReceiveAsync(buffer.AsMemory(held)) is var got and > 0)
         {
             held += got;
+            if (server.Faults.IsHanging && !await OutlastsHang()) return;
             int at = 0;
             while (Next(buffer, at, held) is var length and > 0) at += length;
             if (at < 0) return;
             held -= at;
             Buffer.BlockCopy(buffer, at, buffer, 0, held);
-            while (server.Faults.IsHanging) await Task.Delay(50);
         }
+    }
+
+    /// <summary>False for a client that has gone meanwhile: its login must not push out the one it has made since.</summary>
+    async Task<bool> OutlastsHang()
+    {
+        while (server.Faults.IsHanging) await Task.Delay(50);
+        return !socket.Poll(0, SelectMode.SelectRead) || socket.Available > 0;
     }
 
     /// <summary>The length of the frame handled; 0 when more bytes must come, or after a fault, which ends the connection.</summary>
