@@ -34,7 +34,7 @@ public sealed partial class InputRoleNameUI : UIWindow
     {
         m_selectBodyType = body;
         if (on) OnClickRandomNameBtn();
-        m_mainActorModel.UpdatePlayerModel(body, (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID), 0);
+        m_mainActorModel.UpdatePlayerModel(body, 0, (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultWeaponID));
     }
 
     void OnClickRandomNameBtn() => LoginShareData.Instance.ReqRandomName((byte)m_selectBodyType, null);
