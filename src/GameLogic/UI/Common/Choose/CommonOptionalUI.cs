@@ -24,7 +24,7 @@ public sealed partial class CommonOptionalUI : PanelWindow
     public override void Refresh()
     {
         var chosen = m_addList.BootyAwardListArr.LastOrDefault();
-        m_addItem.InitItem(chosen == null ? new() { Icon = "plus" } : BootyHelper.GetBaseShowData(chosen.AwardItem[0]), false, chosen != null);
+        m_addItem.InitItem(chosen == null ? new() { Icon = "plus" } : BootyHelper.GetBaseShowData(chosen.AwardItem[0]), false, chosen?.AwardItem[0].AwardItemCnt > 1);
         m_addItem.Click(chosen == null ? null : () => Toggle(chosen));
         m_previews.Fill(m_offered.BootyAwardListArr.Where(awards => awards.AwardItemCnt > 0), (cell, awards) =>
         {

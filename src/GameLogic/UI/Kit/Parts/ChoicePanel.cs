@@ -34,13 +34,13 @@ public sealed partial class ChoicePanel : UIWindowWidget
         m_boxes.Fill(m_all, (cell, box, i) =>
         {
             var award = First(box, Picked(box));
-            cell.InitItem(award == null ? s_empty : BootyHelper.GetBaseShowData(award), false, award != null);
+            cell.InitItem(award == null ? s_empty : BootyHelper.GetBaseShowData(award), false, award?.AwardItemCnt > 1);
             cell.ShowHideSelect(i == m_boxes.Chosen);
         });
         var open = (uint)m_boxes.Chosen < (uint)m_all.Length ? m_all[m_boxes.Chosen] : null;
         m_options.Fill(open?.Options, (cell, option) =>
         {
-            cell.InitItem(option.awards.AwardItem.FirstOrDefault());
+            cell.SetAward(option.awards.AwardItem.FirstOrDefault());
             cell.ShowHideSelect(option.id == Picked(open!));
             cell.Click(() => Pick(open!, option.id));
             cell.Hold(held =>
