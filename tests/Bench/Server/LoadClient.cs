@@ -1,0 +1,109 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using LocalServer;
+using net;
+using ProtoBase;
+
+namespace Bench;
+
+/// <summary>A player who asks without pause and notes how long each answer took.</summary>
+sealed class LoadClient : IDisposable
+{
+    const int FrameLimit = 1 << 16;
+
+    readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+    readonly SecureFrame m_in = new(), m_out = new();
+    readonly byte[] m_buffer = new byte[2 * FrameLimit], m_frame = new byte[1024];
+    readonly PbWriteBuf m_packet = new(1024);
+    readonly Dictionary<uint, long> m_asked = [];
+    int m_held;
+    uint m_echo;
+    volatile bool m_last;
+
+    public int Sent { get; private set; }
+    public List<long> Waits { get; } = [];
+
+    public static async Task<LoadClient> Enter(Server server, string name, uint uin, string key)
+    {
+        var client = new LoadClient();
+        client.m_in.SetEncryptKey(server.EncryptKey);
+        client.m_out.SetEncryptKey(server.EncryptKey);
+        await client.m_socket.ConnectAsync(IPAddress.Loopback, server.GamePort);
+        await client.Answer(new CSActLoginReq { Uin = uin, LoginKey = key });
+        var made = (CSRoleCreateRes)await client.Answer(new CSRoleCreateReq { BodyType = 1, RoleName = name });
+        await client.Answer(new CSRoleLoginReq { RoleID = made.RoleID });
+        return client;
+    }
+
+    async Task<IMessage> Answer(IMessage request)
+    {
+        uint echo = await Send(request);
+        while (true)
+            if (await Next() is var packet && packet.Head.Echo == echo) return packet.Body.Message!;
+    }
+
+    public async Task Ask(long until, int everyMs)
+    {
+        (Sent, m_echo) = (0, 1000);
+        var reading = Read();
+        IMessage[] requests = [new CSHeatBeatReq { HeatEchoTime = 1 }, new CSGuideFuncOpenedReq(), new CSQueryRandNameReq { BodyType = 1 }, new CSHeatBeatReq { HeatEchoTime = 2 }];
+        // not all in the same moment
+        await Task.Delay(Random.Shared.Next(everyMs));
+        while (Stopwatch.GetTimestamp() < until)
+        {
+            await Send(requests[Sent % requests.Length]);
+            Sent++;
+            await Task.Delay(everyMs);
+        }
+        // the last answer ends the reading
+        (m_last, Sent) = (true, Sent + 1);
+        await Send(requests[0]);
+        await reading;
+    }
+
+    async Task Read()
+    {
+        while (!m_last || Waits.Count < Sent)
+        {
+            uint echo = (await Next()).Head.Echo;
+            lock (m_asked)
+                if (m_asked.Remove(echo, out long at)) Waits.Add(Stopwatch.GetTimestamp() - at);
+        }
+    }
+
+    async Task<uint> Send(IMessage message)
+    {
+        var packet = new CSPkg();
+        packet.Head.create();
+        (packet.Head.Cmd, packet.Head.Echo, packet.Body.Message) = ((ushort)message.MsgId, ++m_echo, message);
+        m_packet.clearUsedData();
+        packet.pack(m_packet, 0, new PbStack());
+        int length = m_out.Write(m_packet.getBeginPtr().AsSpan(0, m_packet.getUsedSize()), m_frame, simple: false);
+        lock (m_asked) m_asked[m_echo] = Stopwatch.GetTimestamp();
+        await m_socket.SendAsync(m_frame.AsMemory(0, length));
+        return m_echo;
+    }
+
+    async Task<CSPkg> Next()
+    {
+        while (true)
+        {
+            if (m_held > 0 && m_in.Read(m_buffer.AsSpan(0, m_held), FrameLimit, out int length) == FrameState.Good)
+            {
+                var packet = new CSPkg();
+                var bytes = new PbReadBuf(m_buffer, length);
+                bytes.setUsedSize(SecureFrame.PrefixSize);
+                packet.unpack(bytes, 0, new PbStack());
+                m_held -= length;
+                Buffer.BlockCopy(m_buffer, length, m_buffer, 0, m_held);
+                return packet;
+            }
+            int got = await m_socket.ReceiveAsync(m_buffer.AsMemory(m_held));
+            if (got == 0) throw new EndOfStreamException();
+            m_held += got;
+        }
+    }
+
+    public void Dispose() => m_socket.Dispose();
+}
