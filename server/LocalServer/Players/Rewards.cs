@@ -1,5 +1,4 @@
 using BattleCore;
-using FuncIdDef = ResDef.FuncIdDef;
 
 namespace LocalServer.Players;
 

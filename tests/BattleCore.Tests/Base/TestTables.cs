@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Reflection;
+using ResDef;
 using ZylFixLib;
 
 namespace BattleCore.Tests.Base;

@@ -1,9 +1,0 @@
-namespace BattleCore;
-
-/// <summary>Transformation parameters.</summary>
-public enum BianShenFuncID
-{
-    FightBianShenCnt = 1,
-    BianShenUnDeadBuffID = 2,
-    StampMaxLevel = 3,
-}

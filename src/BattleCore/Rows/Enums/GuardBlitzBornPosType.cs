@@ -1,8 +1,0 @@
-namespace BattleCore;
-
-/// <summary>Kinds of spawn point.</summary>
-public enum GuardBlitzBornPosType
-{
-    GuardBlitzPlayerPosType = 1,
-    GuardBlitzMonsterPosType = 2,
-}
