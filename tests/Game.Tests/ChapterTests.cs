@@ -52,6 +52,31 @@ public class ChapterTests
         GameRun.Leave();
     }
 
+    /// <summary>Restless steps before the enemies have come, until the time is over: the longest story that a battle can tell.</summary>
+    [Fact]
+    public void Ten_minutes_of_steps_reach_the_server()
+    {
+        GameRun.Enter("restless");
+        var story = new net.CSLevelFinStageClientData();
+        Fight(frame =>
+        {
+            if (Level.GetCurMapId() != 1102 || !Level.IsLoadedStatus) return;
+            for (int i = 0; i < 60 * 660 && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); i++)
+            {
+                if (i % 100 == 0) Thread.Sleep(1);
+                // the finger comes anew now and then, as the stage takes it away at its start
+                Dev.Touch(0, (i % 600) switch { 0 => null, 1 => s_stick, _ => s_stick + new Vector2(i / 2 % 2 == 0 ? 60 : -60, -11 - i / 2 % 7) });
+                Dev.Step();
+                if (i == 60 * 580) Assert.True(BattleCoreSys.Instance.FillClientData(story));
+            }
+        });
+        Home();
+        Assert.InRange(story.InputData.DataSize, 30_000, 60_000);
+        Assert.Equal((1u, false), (Ui.Me!.Level, BattleSys.Instance.IsInBattle()));
+        Assert.Empty(Dev.Faults);
+        GameRun.Leave();
+    }
+
     [Fact]
     public void Battles_leave_no_memory_behind()
     {

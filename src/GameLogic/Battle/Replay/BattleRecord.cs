@@ -9,6 +9,8 @@ namespace BattleReplay;
 public static class BattleRecord
 {
     const int Gold = 4;
+    /// <summary>A packet holds 64 KiB, and the start and the end of the battle need room in it, too.</summary>
+    const int LongestRecord = 60_000;
 
     /// <summary>False when the record of commands is too long to travel.</summary>
     public static bool Fill(Battle battle, StartLevelParam start, CSLevelFinStageClientData data)
@@ -17,7 +19,7 @@ public static class BattleRecord
         var buffer = new PbWriteBuf();
         if (data.InputData.Data.Length == 0) data.InputData.Data = new byte[204800];
         buffer.set(data.InputData.Data, data.InputData.Data.Length);
-        if (!battle.InputSet.ToSerilizeData(buffer, out _)) return false;
+        if (!battle.InputSet.ToSerilizeData(buffer, out _) || buffer.getUsedSize() > LongestRecord) return false;
         data.InputData.DataSize = buffer.getUsedSize();
         FillEnd(battle.GetCurrSnap(), data.PlayerRunCheckData);
         return true;
