@@ -80,17 +80,4 @@ public class EventTests
         Assert.Throws<InvalidOperationException>(() => bus.Send(s_bare));
         Assert.Equal(1, heard);
     }
-
-    static class Senders
-    {
-        static readonly object s_ready = Make();
-
-        public static void Ready() => _ = s_ready;
-
-        static object Make()
-        {
-            if (GameEvent.Get<IBattleUI>() == null) GameEvent.Init();
-            return new();
-        }
-    }
 }

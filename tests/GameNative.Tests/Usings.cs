@@ -1,0 +1,5 @@
+global using GameBase;
+global using GameNative;
+global using ProtoBase;
+global using Xunit;
+global using ZylGameLib;
