@@ -40,6 +40,16 @@ public class WindowTests
         Assert.Equal([], faults);
     }
 
+    [Fact]
+    public void A_locked_page_says_so()
+    {
+        GameRun.Enter("windows");
+        UISys.Mgr.GetWindow<GameMainUI>()!.JumpPage(GameMainButton.BtnShop);
+        GameRun.Until<TipUI>();
+        Assert.Equal(GameMainButton.BtnChallenge, UISys.Mgr.GetWindow<GameMainUI>()!.GetCurPageIndex());
+        GameRun.Leave();
+    }
+
     static void Look(string name, UIWindow window, List<string> faults)
     {
         foreach (var text in window.Root.AllBelow<Text>())

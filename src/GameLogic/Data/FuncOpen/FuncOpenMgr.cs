@@ -12,6 +12,14 @@ public sealed class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
     });
 
     public bool CheckFuncOpen(FuncType funcType, bool showTips) => CheckFuncOpenUint((uint)funcType, showTips);
-    public bool CheckFuncOpenUint(uint funcType, bool showTips) => m_opened.Contains(funcType);
+
+    /// <param name="showTips">Tells the player what is missing.</param>
+    public bool CheckFuncOpenUint(uint funcType, bool showTips)
+    {
+        if (m_opened.Contains(funcType)) return true;
+        if (showTips && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(funcType) is { NotOpenTipsDesc: not "" } row) UISys.Mgr.ShowTipMsg(row.NotOpenTipsDesc);
+        return false;
+    }
+
     public override void OnRoleLogout() => m_opened.Clear();
 }

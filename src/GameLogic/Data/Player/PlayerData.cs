@@ -145,9 +145,6 @@ public sealed partial class PlayerData
     public void UpdataEquipData(CSEquipData equipData) => EquipData.UpdateEquipData(equipData, true);
     public void UpdateFashionData(CSFashionData fashionData) => FashionData.UpdateFashionData(fashionData);
     public void UpdatePetData(CSPetEntry petData) => PetData.UpdatePetData(petData);
-    public void SetAttrData(CSActorAttrData data) { }
-    public void UpdateAttrData(CSActorAttrKvData data) { }
-    public void UpdateShowAttrData(CSActorAttrKvData data) { }
     public void UpdateWingFashionID(uint fashionID) => WingFashionID = fashionID;
 
     public uint GetItemNum(uint itemId) => EquipData.GetItemNum(itemId);
