@@ -19,9 +19,15 @@ public class ChapterTests
         GameRun.Until<UnlockNewChapterUI>();
         Ui.Close<UnlockNewChapterUI>();
         Dev.Step(5);
-        Assert.Equal((2u, 20u, 120u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond));
+        Assert.Equal((2u, 20u, 120u, 1u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond, Ui.Me.GetItemNum(200101)));
         Assert.Equal((1, false), (Time.Scale, BattleSys.Instance.IsInBattle()));
         Assert.Empty(Dev.Faults);
+        GameRun.Leave();
+
+        // the account still stands in its field; what is known is not announced again
+        GameRun.Enter("");
+        Dev.Step(120);
+        Assert.Equal((2u, 2, false), (Ui.Me!.Level, SelectChapterDataMgr.Instance.CurSelectChapterId, UISys.Mgr.CheckWindowValid<UnlockNewChapterUI>(false)));
         GameRun.Leave();
     }
 

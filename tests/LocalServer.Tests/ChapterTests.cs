@@ -49,6 +49,11 @@ public class ChapterTests
         int picked = result.BootyAwardList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt - 200;
         Assert.Equal((2, 20u, 120u, (uint)(800 + picked)), (me.Level, me.Exp, me.Diamond, me.Gold));
         Assert.Equal((0, 1, 2), (level.HaveBaseData, level.HaveLevelData, level.LevelData.UnlockList[0].ChapterID));
+
+        world.Restart();
+        using var again = await world.Enter("hero");
+        var role = again.Role;
+        Assert.Equal((2, 2, 3, 200101u), (role.BaseData.Level, role.LevelData.UnlockList[0].ChapterID, role.LevelData.ChapterDataList[0].MaxPassStage, role.BagData.ItemData[0].ItemID));
     }
 
     [Fact]

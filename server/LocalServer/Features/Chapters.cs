@@ -228,7 +228,7 @@ static class Chapters
         player.Save();
 
         // the window of the result compares with what was before: its numbers come first, the new records last
-        player.Push(RoleBlocks.PushBase(role));
+        player.Push(RoleBlocks.PushRewards(role));
         reply(new CSFinChapterRes
         {
             Chapter = Info(run.Chapter), Stage = won, DefeatGlobal = player.Server.Accounts.PercentBehind(role.Id, run.Chapter, won), IsFinChapter = (byte)(finished ? 1 : 0),

@@ -19,6 +19,7 @@ static class RoleBlocks
     };
 
     public static CSNotifyRoleDataDirty PushBase(Role role) => new() { RoleData = new() { HaveBaseData = 1, BaseData = Base(role) } };
+    public static CSNotifyRoleDataDirty PushRewards(Role role) => new() { RoleData = new() { HaveBaseData = 1, BaseData = Base(role), HaveBagData = 1, BagData = Bag(role) } };
     public static CSNotifyRoleDataDirty PushLevel(Role role) => new() { RoleData = new() { HaveLevelData = 1, LevelData = Level(role) } };
 
     static CSRoleBaseData Base(Role r) => new()
@@ -53,7 +54,7 @@ static class RoleBlocks
     static CSBagData Bag(Role role) => new()
     {
         IsAll = 1, ItemCnt = role.Items.Count,
-        ItemData = [.. role.Items.Select((item, i) => new CSItemData { ItemGID = (uint)(FirstBagGid + i), ItemID = item.Key, StackCnt = (uint)item.Value, ItemType = 1 })],
+        ItemData = [.. role.Items.Select((item, i) => new CSItemData { ItemGID = (uint)(FirstBagGid + i), ItemID = item.Key, StackCnt = (uint)item.Value, ItemType = 1, Detail = new() { GoodsDetail = new() } })],
     };
 
     // ---- in a battle
