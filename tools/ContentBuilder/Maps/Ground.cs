@@ -62,7 +62,9 @@ sealed class Ground
         using var canvas = new SKCanvas(bitmap);
         canvas.Translate(Width / 2f, Height / 2f);
         canvas.Scale(Cell);
-        foreach (var (x, row, size) in props.SelectMany(p => p.Places)) Shadow(canvas, x, -row, MathF.Abs(size) * 0.8f);
+        foreach (var prop in props)
+            foreach (var (x, row, size) in prop.Places)
+                foreach (float foot in Props.FeetOf(prop.Line.Key)) Shadow(canvas, x + foot, -row, MathF.Abs(size) * 0.8f);
         new Dabs(canvas, m_sides, m_litter, m_litter2, m_water).Draw(m_litterCount, (x, row) => Edge(x, row), Rows);
         return bitmap;
     }

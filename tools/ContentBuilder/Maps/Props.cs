@@ -21,6 +21,11 @@ static class Props
     /// <summary>Where a prop's light burns.</summary>
     static readonly Dictionary<string, Vector2> s_lights = new() { ["lamp"] = new(0.6f, 1.85f), ["shrine"] = new(0, 1.15f) };
 
+    static readonly float[] s_gatePosts = [-3.1f, -1.55f, 1.55f, 3.1f], s_oneFoot = [0];
+
+    /// <summary>What throws a shadow on the ground, beside the place: a gate its posts, a barrier nothing, for it goes away.</summary>
+    public static float[] FeetOf(string key) => key switch { "gate" => s_gatePosts, "barrier" => [], _ => s_oneFoot };
+
     public static Vector2? LightOf(string key) => s_lights.TryGetValue(key, out var at) ? at : null;
 
     static Vector3 Rgb(int rgb) => new Vector3(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255;
@@ -77,7 +82,7 @@ static class Props
     static void Gate(Sculptor s, FigureLine a)
     {
         Vector3 roof = a.Color("roof", "3a7c86"), wood = a.Color("wood", "b93a2e"), beam = a.Color("beam", "2f6f7c"), paper = a.Color("paper", "ff5a3c");
-        foreach (float x in (float[])[-3.1f, -1.55f, 1.55f, 3.1f])
+        foreach (float x in s_gatePosts)
         {
             float high = MathF.Abs(x) < 2 ? 3 : 2.35f;
             On(s, Stuff.Cloth);
