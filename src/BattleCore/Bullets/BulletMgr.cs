@@ -14,7 +14,7 @@ public class BulletMgr : BattleSystem
     internal FTimer? m_summonTimer;
 
     public CreateBulletBaseParam CreateBaseParam(ActorEntity caster, uint skillId, SkillAttrDamageData[] damageAttr) =>
-        new() { bulletMgr = this, caster = caster, skillId = skillId, attrData = damageAttr };
+        new() { bulletMgr = this, caster = caster, skillId = skillId, attrData = damageAttr, side = ActorEntityHelper.GetEnemySide(caster) };
 
     public SkillRepeatMgr? GetRepeatMgr(in CreateBulletBaseParam baseParam) =>
         baseParam.caster?.SkillCaster?.RepeatTriggerMgr is { m_destroy: false } repeatMgr ? repeatMgr : null;

@@ -45,11 +45,9 @@ public partial class FlyBullet : Bullet
 
     public bool Create(CreateBulletBaseParam baseParam, in CreatFlyBulletParam p)
     {
-        if (baseParam.caster == null) return false;
         m_elemData = p.elemData;
         m_bulletData = m_elemData.m_bulletData;
         var impact = m_elemData.m_impactData;
-        baseParam.side = ActorEntityHelper.GetEnemySide(baseParam.caster);
         baseParam.sceneColliderLayerMask = ActorEntityLayer.GetBulletSceneColliderLayer(baseParam.side, m_elemData.m_layerMask,
             out baseParam.sceenColliderExceptTag, m_bulletData.m_obstacle);
         baseParam.shootId = impact.m_shootId;

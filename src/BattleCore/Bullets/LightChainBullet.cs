@@ -83,9 +83,7 @@ public class LightChainBullet : Bullet
 
     public bool Create(CreateBulletBaseParam baseParam, in CreatLightChainBulletParam p)
     {
-        if (baseParam.caster == null) return false;
         var impact = p.elemData.m_impactData;
-        baseParam.side = ActorEntityHelper.GetEnemySide(baseParam.caster);
         baseParam.shootId = impact.m_shootId;
         if (!BaseCreate(baseParam)) return false;
 

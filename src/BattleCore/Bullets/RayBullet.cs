@@ -42,10 +42,8 @@ public class RayBullet : Bullet
 
     public bool Create(CreateBulletBaseParam baseParam, in CreateRayBulletParam p)
     {
-        if (baseParam.caster == null) return false;
         m_elemData = p.elemData;
         m_bulletData = m_elemData.m_bulletData;
-        baseParam.side = ActorEntityHelper.GetEnemySide(baseParam.caster);
         baseParam.sceneColliderLayerMask = ActorEntityLayer.GetBulletSceneColliderLayer(baseParam.side, m_elemData.m_layerMask,
             out baseParam.sceenColliderExceptTag, m_bulletData.m_obstacle);
         baseParam.shootId = m_elemData.m_impactData.m_shootId;

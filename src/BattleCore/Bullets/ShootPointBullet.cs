@@ -51,8 +51,6 @@ public class ShootPointBullet : Bullet
 
     public bool Create(CreateBulletBaseParam baseParam, in CreateShootPointBulletParam p)
     {
-        if (baseParam.caster == null) return false;
-        baseParam.side = ActorEntityHelper.GetEnemySide(baseParam.caster);
         baseParam.shootId = p.elemData.m_impactData.m_shootId;
         if (!BaseCreate(baseParam)) return false;
 
