@@ -84,23 +84,22 @@ public class BulletMgr : BattleSystem
 
     public override void FixedUpdate()
     {
+        if (m_listBullet.Count == 0) return;
         FP now = Context.time;
         FP step = Context.deltaTime;
         FP slowStep = SlowedStep(step);
         for (int i = 0; i < m_listBullet.Count; i++)
         {
             var bullet = m_listBullet[i];
-            if (!bullet.Update(now, bullet.m_battleSide.IsMatch(ActorEntitySide.SideAtk) ? slowStep : step))
-            {
-                // The last one takes the free place and its turn.
-                int last = m_listBullet.Count - 1;
-                m_listBullet[i] = m_listBullet[last];
-                m_listBullet.RemoveAt(last);
-                DoDestroyBullet(bullet);
-                i--;
-            }
-            if (i >= m_listBullet.Count - 1) Context.actorMgr.ResetFindEnemyActorList();
+            if (bullet.Update(now, bullet.m_battleSide.IsMatch(ActorEntitySide.SideAtk) ? slowStep : step)) continue;
+            // The last one takes the free place and its turn.
+            int last = m_listBullet.Count - 1;
+            m_listBullet[i] = m_listBullet[last];
+            m_listBullet.RemoveAt(last);
+            DoDestroyBullet(bullet);
+            i--;
         }
+        Context.actorMgr.ResetFindEnemyActorList();
         for (int i = 0; i < m_listBullet.Count; i++) m_listBullet[i].FlushVisualEvent();
     }
 
