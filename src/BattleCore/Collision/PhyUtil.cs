@@ -8,15 +8,12 @@ public static class PhyUtil
 
 public static class PhyWorldRaycastUtil
 {
-    private static readonly PhyGameObject s_ground = new() { name = "ground" };
-
     /// <summary>As the world's own, except that shorter directions count as none.</summary>
     public static bool Raycast(
         BattleContext context, TSVector point1, TSVector dir, FP dist, int layerMask, out PhyHitInfo hit, int exceptTag = 0)
     {
         var flat = new TSVector2(dir.x, dir.z);
         TSVecterNormalizeUtil.TSVector2Normalize(ref flat);
-        s_ground.layer = BattleLayer.WalkerLayer;
-        return context.world.Raycast(point1, dir, flat, dist, layerMask, out hit, exceptTag, s_ground);
+        return context.world.Raycast(point1, dir, flat, dist, layerMask, out hit, exceptTag);
     }
 }

@@ -68,7 +68,7 @@ public sealed class PhyWorld
     public bool Raycast(TSVector point1, TSVector dir, FP dist, int layerMask, out PhyHitInfo hit, int exceptTag = 0)
     {
         TSVector2 flat = new TSVector2(dir.x, dir.z).normalized;
-        return Raycast(point1, dir, flat, dist, layerMask, out hit, exceptTag, m_ground);
+        return Raycast(point1, dir, flat, dist, layerMask, out hit, exceptTag);
     }
 
     public bool CircleCast(TSVector2 p1, FP y, FP radius, TSVector2 dir, FP dist, int layerMask, out PhyHitInfo hit, int exceptTag = 0)
@@ -91,8 +91,7 @@ public sealed class PhyWorld
         return anyHit;
     }
 
-    internal bool Raycast(
-        TSVector point1, TSVector dir, TSVector2 flat, FP dist, int layerMask, out PhyHitInfo hit, int exceptTag, PhyGameObject ground)
+    internal bool Raycast(TSVector point1, TSVector dir, TSVector2 flat, FP dist, int layerMask, out PhyHitInfo hit, int exceptTag)
     {
         bool wall = Raycast(new TSVector2(point1.x, point1.z), point1.y, flat, dist, layerMask, out hit, exceptTag);
         FP down = -dir.y;
@@ -101,7 +100,7 @@ public sealed class PhyWorld
         FP toGround = TSMath.Max(point1.y / down, FP.Zero);
         if (wall && hit.distance <= toGround)
             return true;
-        hit = new PhyHitInfo { go = ground, distance = toGround, point = point1 + dir * toGround, normal = TSVector.up };
+        hit = new PhyHitInfo { go = m_ground, distance = toGround, point = point1 + dir * toGround, normal = TSVector.up };
         return true;
     }
 
