@@ -277,12 +277,7 @@ public class SkillRepeatMgr(ActorEntity ownActor)
         m_listRepeat.Clear();
         if (!m_hasCreateVisual) return;
         m_hasCreateVisual = false;
-        try { VisualInter.OnSelfDestroy?.Invoke(); }
-        catch (Exception e)
-        {
-            BattleContext.Driver.ReportException("[Exception]SkillRepeatVisualInterface.OnSelfDestroy", e.ToString());
-            BLogger.Warning("[Exception]SkillRepeatVisualInterface.OnSelfDestroy:{0}", e);
-        }
+        HostCall.Guard("[Exception]SkillRepeatVisualInterface.OnSelfDestroy", 0, VisualInter.OnSelfDestroy);
         VisualInter.Clear();
     }
 }
