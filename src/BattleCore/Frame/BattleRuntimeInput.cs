@@ -3,7 +3,7 @@ namespace BattleCore;
 /// <summary>The player of this machine: a held direction goes in with every frame, everything else once.</summary>
 public class BattleRuntimeInput : BattleInput
 {
-    private readonly BattleFrameCmd m_moveCmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE);
+    protected readonly BattleFrameCmd m_moveCmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE);
     private readonly BattleFrameCmd m_gmCmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_GM);
     private ActorEntity? m_moveActor;
     protected bool m_currTouch;

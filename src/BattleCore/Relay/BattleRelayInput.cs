@@ -3,7 +3,6 @@ namespace BattleCore;
 /// <summary>Commands go to the relay server and run only when it has sent them back in a frame.</summary>
 public sealed class BattleRelayInput : BattleRuntimeInput
 {
-    private readonly BattleFrameCmd m_moveCmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE);
     private readonly BattleFrameCmd m_stopMoveCmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_STOP_MOVE);
     private BattleClient m_client = null!;
     private RelayFrameDataSet m_source = null!;
