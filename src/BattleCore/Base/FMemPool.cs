@@ -12,8 +12,6 @@ public sealed class FMemPool<T> : FMemPoolBase where T : class, FMemPoolObject, 
     /// <summary>The pool of the battle that is running.</summary>
     public static FMemPool<T> Instance => FMemPoolMgr.Instance.GetPool<T>(s_slot);
 
-    public int FreeCount => m_objPool.Count;
-
     public T Alloc()
     {
         T obj;

@@ -33,12 +33,12 @@ public class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillShootBaseH
         var createData = ActorEntityCreateData.CreateMonsterCreateData(elem.m_npcResID, actorEntity.ActorEntitySide);
         var player = FindEnemyPlayer(context, actorEntity);
         bool fromHitPoint = elem.m_position.m_type == SkillElemPositionType.FromHitPoint;
+        if (elem.m_isUseSummonNpcPoint && !fromHitPoint && player == null) player = actorEntity;
+        var monster = MonsterCfgMgr.Instance.GetMonsterCfg(elem.m_npcResID);
+        var model = monster == null ? null : ModelConfigMgr.Instance.GetModelConfig(monster.ModelID);
         for (int i = 0; i < elem.m_summonNpcCount; i++)
         {
-            if (elem.m_isUseSummonNpcPoint && !fromHitPoint && player == null) player = actorEntity;
             var point = RandomPoint(context, position, hitForward, elem, player);
-            var monster = MonsterCfgMgr.Instance.GetMonsterCfg(elem.m_npcResID);
-            var model = monster == null ? null : ModelConfigMgr.Instance.GetModelConfig(monster.ModelID);
             if (monster == null || model == null) continue;
 
             point = StopAtWall(context, position, point, actorEntity.Position, model.WalkRadius);
