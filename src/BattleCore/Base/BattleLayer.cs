@@ -3,36 +3,9 @@ namespace BattleCore;
 /// <summary>A collision layer of the host, asked for by name once.</summary>
 public sealed class BattleLayerCache(string name)
 {
-    private bool m_cached;
-    private int m_layerId;
-    private int m_layerMask;
+    private int m_layerId = -1;
 
-    public int LayerId
-    {
-        get
-        {
-            Load();
-            return m_layerId;
-        }
-    }
-
-    public int LayerMask
-    {
-        get
-        {
-            Load();
-            return m_layerMask;
-        }
-    }
-
-    private void Load()
-    {
-        if (m_cached)
-            return;
-        m_layerId = BattleContext.Driver.NameToLayer(name);
-        m_layerMask = 1 << (m_layerId & 31);
-        m_cached = true;
-    }
+    public int LayerId => m_layerId >= 0 ? m_layerId : m_layerId = BattleContext.Driver.NameToLayer(name);
 }
 
 public static class BattleLayer
