@@ -1,14 +1,6 @@
 namespace BattleCore;
 
-// Names that the rest of the core refers to, until the real classes land: each is deleted from here when it does.
-
-public class CollectItemEntity
-{
-    public uint ItemId;
-    public FP BeginCollectTime;
-}
-
-/// <summary>A mode whose rules are still to be written: its levels do not start.</summary>
+/// <summary>A mode whose rules are still to be written: its levels do not start. The real class takes the place of its line here.</summary>
 public abstract class MissingLevelLogic : BattleLevelLogic
 {
     protected MissingLevelLogic(BattleContext context, LevelLogicType type) : base(context) => m_levelLogicType = type;
