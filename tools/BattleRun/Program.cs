@@ -5,8 +5,9 @@ using BattleRun;
 using ProtoBase;
 
 const string Usage = """
-    usage: BattleRun CHAPTER STAGE|all [--script FILE] [--frames N] [--level N] [--seed N] [--seeds N] [--hash] [--content FOLDER] [--log]
-    Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would.
+    usage: BattleRun CHAPTER STAGE|all [--script FILE] [--frames N] [--level N] [--reaction N] [--seed N] [--seeds N] [--hash] [--content FOLDER] [--log]
+    Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would,
+    looking up every --reaction frames.
     --seeds fights that many times; --hash prints the state every 30 frames, too.
     """;
 
