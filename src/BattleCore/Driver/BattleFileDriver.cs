@@ -56,7 +56,7 @@ public class BattleFileDriver : IBattleCoreDriver
     public LevelData? LoadLevelData(string resPath) => ReadJson<LevelData>(resPath);
 
     public virtual double GetEngineTime() => GetEngineRealTime();
-    public double GetEngineRealTime() => Stopwatch.GetElapsedTime(m_start).TotalSeconds;
+    public virtual double GetEngineRealTime() => Stopwatch.GetElapsedTime(m_start).TotalSeconds;
     public virtual int GetEngineFrameCount() => (int)(GetEngineRealTime() * 60);
 
     /// <summary>An unknown layer must not become a bit that colliders carry.</summary>
