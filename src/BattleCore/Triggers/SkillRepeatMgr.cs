@@ -78,61 +78,45 @@ public class SkillRepeatMgr(ActorEntity ownActor)
 
     public void TriggerShootEvent(uint skillId, SkillTriggleShootData shootData)
     {
-        var playData = BeginSkillEvent(skillId);
+        using var depth = BeginSkillEvent(skillId, out var playData);
         if (playData == null) return;
-        try
-        {
-            shootData.m_skillGID = playData.m_skillGID;
-            playData.OnShootTarget(m_ownActor, shootData);
-            foreach (var handle in skillId == m_mainSkillId ? m_listGlobaOnShootHandle : m_listSkillShootHandle)
-                if (handle.SkillId != skillId) handle.OnShootTarget(m_ownActor, shootData);
-        }
-        finally { m_depth--; }
+        shootData.m_skillGID = playData.m_skillGID;
+        playData.OnShootTarget(m_ownActor, shootData);
+        foreach (var handle in skillId == m_mainSkillId ? m_listGlobaOnShootHandle : m_listSkillShootHandle)
+            if (handle.SkillId != skillId) handle.OnShootTarget(m_ownActor, shootData);
     }
 
     public void TriggerKillTargetEvent(uint skillId, int shootId, ActorEntity? target)
     {
-        var playData = BeginSkillEvent(skillId);
+        using var depth = BeginSkillEvent(skillId, out var playData);
         if (playData == null) return;
-        try
-        {
-            playData.OnKillTarget(m_ownActor, shootId, target);
-            foreach (var handle in skillId == m_mainSkillId ? m_listGlobaKillTargetHandle : m_listSkillKillHandle)
-                if (handle.SkillId != skillId) handle.OnKillTarget(m_ownActor, target);
-        }
-        finally { m_depth--; }
+        playData.OnKillTarget(m_ownActor, shootId, target);
+        foreach (var handle in skillId == m_mainSkillId ? m_listGlobaKillTargetHandle : m_listSkillKillHandle)
+            if (handle.SkillId != skillId) handle.OnKillTarget(m_ownActor, target);
     }
 
     public void TriggerTranslateStartEvent(uint skillId, int transId)
     {
-        var playData = BeginSkillEvent(skillId);
-        if (playData == null) return;
-        try { playData.OnTranslateStart(m_ownActor, transId); }
-        finally { m_depth--; }
+        using var depth = BeginSkillEvent(skillId, out var playData);
+        playData?.OnTranslateStart(m_ownActor, transId);
     }
 
     public void TriggerTranslateFinEvent(uint skillId, int transId)
     {
-        var playData = BeginSkillEvent(skillId);
-        if (playData == null) return;
-        try { playData.OnTranslateFinish(m_ownActor, transId); }
-        finally { m_depth--; }
+        using var depth = BeginSkillEvent(skillId, out var playData);
+        playData?.OnTranslateFinish(m_ownActor, transId);
     }
 
     public void TriggerSelfEvent(uint skillId, int eventId)
     {
-        var playData = BeginSkillEvent(skillId);
-        if (playData == null) return;
-        try { playData.OnSelfTrigger(m_ownActor, eventId); }
-        finally { m_depth--; }
+        using var depth = BeginSkillEvent(skillId, out var playData);
+        playData?.OnSelfTrigger(m_ownActor, eventId);
     }
 
     public void TriggeRuleRandomEvent(uint skillId, int eventId)
     {
-        var playData = BeginSkillEvent(skillId);
-        if (playData == null) return;
-        try { playData.OnRuleRandomEventTrigger(m_ownActor, eventId); }
-        finally { m_depth--; }
+        using var depth = BeginSkillEvent(skillId, out var playData);
+        playData?.OnRuleRandomEventTrigger(m_ownActor, eventId);
     }
 
     public void TriggerHitSceneEvent(uint skillId, int shootId, TSVector hitInDir, PhyHitInfo hitInfo) =>
@@ -144,7 +128,7 @@ public class SkillRepeatMgr(ActorEntity ownActor)
 
     public void TriggerHitSceneEvent(uint skillId, int shootId, TSVector hitInDir, TSVector point, TSVector normal, int layer)
     {
-        var playData = BeginSkillEvent(skillId);
+        using var depth = BeginSkillEvent(skillId, out var playData);
         if (playData == null) return;
         // The one record serves again unless this event came out of another of its kind.
         var data = m_hitWallTriggerData.isInUse ? new HitWallTriggerData() : m_hitWallTriggerData;
@@ -155,51 +139,40 @@ public class SkillRepeatMgr(ActorEntity ownActor)
         data.hitNormal = normal;
         data.hitInDir = hitInDir;
         try { playData.OnHitScene(m_ownActor, data); }
-        finally
-        {
-            data.isInUse = false;
-            m_depth--;
-        }
+        finally { data.isInUse = false; }
     }
 
     /// <summary>An active skill has entered its cast proper.</summary>
     public void TriggerPlaySkillEvent(SkillPlayData playData)
     {
-        if (m_destroy || !BeginEvent(playData.m_skillId)) return;
-        try
-        {
-            bool byOtherSkill = playData.m_skillId != m_mainSkillId;
-            foreach (var handle in m_listPlaySkillHandle)
-                if (handle.GetRepeatTriggleParam().m_useSkillTrigger == byOtherSkill && handle.SkillId != playData.m_skillId)
-                    handle.OnPlaySkill(m_ownActor, playData);
-        }
-        finally { m_depth--; }
+        if (m_destroy) return;
+        using var depth = BeginEvent(playData.m_skillId);
+        if (depth.IsTooDeep) return;
+        bool byOtherSkill = playData.m_skillId != m_mainSkillId;
+        foreach (var handle in m_listPlaySkillHandle)
+            if (handle.GetRepeatTriggleParam().m_useSkillTrigger == byOtherSkill && handle.SkillId != playData.m_skillId)
+                handle.OnPlaySkill(m_ownActor, playData);
     }
 
     public void TriggleKilledByOtherEvent()
     {
-        if (!BeginEvent(0)) return;
-        try
-        {
-            foreach (var handle in m_listGlobalOnKilledHandle) handle.OnKilled(m_ownActor);
-        }
-        finally { m_depth--; }
+        using var depth = BeginEvent(0);
+        if (depth.IsTooDeep) return;
+        foreach (var handle in m_listGlobalOnKilledHandle) handle.OnKilled(m_ownActor);
     }
 
     public void TriggerOnHittedEvent(DamageInfo damageInfo)
     {
-        if (m_listGlobalOnHittedHandle.Count == 0 || !BeginEvent(0)) return;
+        if (m_listGlobalOnHittedHandle.Count == 0) return;
+        using var depth = BeginEvent(0);
+        if (depth.IsTooDeep) return;
         bool isMiss = damageInfo.isMiss;
         bool isHeal = damageInfo.damage < 0;
-        try
+        foreach (var handle in m_listGlobalOnHittedHandle)
         {
-            foreach (var handle in m_listGlobalOnHittedHandle)
-            {
-                var param = handle.GetRepeatTriggleParam();
-                if ((param.m_isMissTriggle || !isMiss) && (param.m_addHpTriggle || !isHeal)) handle.OnHitted(m_ownActor);
-            }
+            var param = handle.GetRepeatTriggleParam();
+            if ((param.m_isMissTriggle || !isMiss) && (param.m_addHpTriggle || !isHeal)) handle.OnHitted(m_ownActor);
         }
-        finally { m_depth--; }
     }
 
     /// <param name="triggerSkillCount">Counts the skills with such elements over all players, so that they fire one after another.</param>
@@ -251,22 +224,21 @@ public class SkillRepeatMgr(ActorEntity ownActor)
             if (CheckElementCondition(elem)) playData.AddElementHandle(make(elem));
     }
 
-    private SkillRepeatPlayData? BeginSkillEvent(uint skillId)
+    /// <param name="playData">None when the skill does not answer.</param>
+    private Depth BeginSkillEvent(uint skillId, out SkillRepeatPlayData? playData)
     {
-        if (m_destroy) return null;
-        var playData = FindRepeatPlayData(skillId);
-        return playData != null && BeginEvent(skillId) ? playData : null;
+        playData = m_destroy ? null : FindRepeatPlayData(skillId);
+        if (playData == null) return default;
+        var depth = BeginEvent(skillId);
+        if (depth.IsTooDeep) playData = null;
+        return depth;
     }
 
-    private bool BeginEvent(uint skillId)
+    private Depth BeginEvent(uint skillId)
     {
-        if (m_depth >= MaxDepth)
-        {
-            BLogger.Warning("skill events raise each other without end, SkillId[{0}]", skillId);
-            return false;
-        }
-        m_depth++;
-        return true;
+        if (m_depth < MaxDepth) return new Depth(this);
+        BLogger.Warning("skill events raise each other without end, SkillId[{0}]", skillId);
+        return default;
     }
 
     private void Destroy()
@@ -279,5 +251,24 @@ public class SkillRepeatMgr(ActorEntity ownActor)
         m_hasCreateVisual = false;
         HostCall.Guard("[Exception]SkillRepeatVisualInterface.OnSelfDestroy", 0, VisualInter.OnSelfDestroy);
         VisualInter.Clear();
+    }
+
+    /// <summary>An event is one deeper than the one that raised it, until it is over.</summary>
+    private readonly ref struct Depth
+    {
+        private readonly SkillRepeatMgr? m_owner;
+
+        public Depth(SkillRepeatMgr owner)
+        {
+            m_owner = owner;
+            owner.m_depth++;
+        }
+
+        public bool IsTooDeep => m_owner == null;
+
+        public void Dispose()
+        {
+            if (m_owner != null) m_owner.m_depth--;
+        }
     }
 }
