@@ -33,8 +33,12 @@ sealed class CanvasMesh
     public void Build(Canvas owner)
     {
         canvas = owner;
-        foreach (var piece in Pieces)
-            if (piece.Inner is null) spare.Push(piece);
+        // the first comes off first, so in a like picture each keeps its place and room
+        for (var i = Pieces.Count - 1; i >= 0; i--)
+        {
+            Pieces[i].Inner = null;
+            spare.Push(Pieces[i]);
+        }
         Pieces.Clear();
         wall = 0;
         OpenGrid();
@@ -55,7 +59,7 @@ sealed class CanvasMesh
         columns = Math.Clamp((int)((high.X - low.X) / Cell) + 1, 1, 1024);
         rows = Math.Clamp((int)((high.Y - low.Y) / Cell) + 1, 1, 1024);
         if (grid.Length < columns * rows) grid = new int[columns * rows];
-        Array.Clear(grid);
+        Array.Clear(grid, 0, columns * rows);
     }
 
     /// <summary>What clips and fades from above the canvas.</summary>
@@ -81,7 +85,7 @@ sealed class CanvasMesh
         if (!node.Shown) return;
         if (node.Canvas is { } inner && !ReferenceEquals(node, start))
         {
-            Pieces.Add(new() { Inner = inner });
+            Open().Inner = inner;
             if (inner.Order == canvas.Order) wall = Pieces.Count;
             return;
         }
@@ -146,7 +150,9 @@ sealed class CanvasMesh
         if (at >= last)
         {
             at = Pieces.Count;
-            Pieces.Add(Open(graphic, material, picture, clip));
+            var piece = Open();
+            (piece.Material, piece.Picture, piece.Clip, piece.Source) = (material, picture, clip, graphic);
+            piece.Queue = material?.Queue ?? 3000;
         }
         for (var y = y0; y <= y1; y++) grid.AsSpan(y * columns + x0, x1 - x0 + 1).Fill(at + 1);
         return Pieces[at];
@@ -159,12 +165,11 @@ sealed class CanvasMesh
         return (from, Math.Clamp((int)MathF.Round(high / Cell) - 1, from, count - 1));
     }
 
-    Piece Open(Graphic graphic, Material? material, Texture? picture, Rect? clip)
+    Piece Open()
     {
         if (!spare.TryPop(out var piece)) piece = new();
-        (piece.Material, piece.Picture, piece.Clip, piece.Source) = (material, picture, clip, graphic);
-        piece.Queue = material?.Queue ?? 3000;
         piece.Mesh.Corners.Clear();
+        Pieces.Add(piece);
         return piece;
     }
 
