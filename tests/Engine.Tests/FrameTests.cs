@@ -27,15 +27,40 @@ public class FrameTests(Xunit.Abstractions.ITestOutputHelper output) : EngineTes
         view.Content = new Node("content", view.Node) { ExtraSize = new(300, 600) };
         view.Node.Add<LayoutGroup>();
         new Node().Add<Camera>();
-        Dev.Step(200);
+        Assert.Equal(0, Allocated(() => Dev.Step()));
+    }
+
+    [Fact]
+    public void A_finger_that_drags_windows_about_allocates_nothing()
+    {
+        var ui = NewCanvas().Node;
+        var view = Box(ui, "view", 0, 0, 600, 600).Add<ScrollView>();
+        view.Content = new Node("content", view.Node) { ExtraSize = new(900, 900) };
+        for (var i = 0; i < 9; i++) Box(view.Content, "window", i % 3 * 200 - 200, i / 3 * 200 - 200, 150, 150).Add<Canvas>();
+        var mark = Box(ui, "mark", 0, 0, 10, 10);
+        var frame = 0;
+        Assert.Equal(0, Allocated(() =>
+        {
+            var way = MathF.Sin(frame++ * 0.1f) * 100;
+            Dev.Touch(0, new(320 + way, 569));
+            mark.Anchored = new(way, 400);
+            Dev.Step();
+        }));
+        Assert.NotEqual(0, view.Content.Anchored.X);
+    }
+
+    /// <summary>By 60 frames, once all is warm; the least of several, as the compiler works beside.</summary>
+    static long Allocated(Action frame)
+    {
+        for (var i = 0; i < 200; i++) frame();
         var least = long.MaxValue;
         for (var i = 0; i < 5; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            Dev.Step(60);
+            for (var k = 0; k < 60; k++) frame();
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
         }
-        Assert.Equal(0, least);
+        return least;
     }
 
     [Fact]

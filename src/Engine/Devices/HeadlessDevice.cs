@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Draws nothing; its fingers, keys and letters come from `Dev`.</summary>
 sealed class HeadlessDevice : IDevice
 {
-    static readonly InputState nothing = new(false, new HashSet<Key>(), "", new Dictionary<int, Vector2>(), default, default, 0);
+    static readonly InputState nothing = new(false, new HashSet<Key>(), "", [], default, default, 0);
 
     public InputState Poll() => nothing;
     public void Draw(Camera camera, IReadOnlyList<DrawItem> sorted) { }

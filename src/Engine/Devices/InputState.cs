@@ -1,3 +1,4 @@
 namespace Engine;
 
-public record InputState(bool Closing, IReadOnlySet<Key> Keys, string Typed, IReadOnlyDictionary<int, Vector2> Pointers, Vector2 Mouse, Vector2 Pad, float Wheel);
+/// <summary>Keys and pointers hold until the device is asked again.</summary>
+public readonly record struct InputState(bool Closing, IReadOnlySet<Key> Keys, string Typed, Dictionary<int, Vector2> Pointers, Vector2 Mouse, Vector2 Pad, float Wheel);

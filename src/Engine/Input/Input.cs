@@ -11,7 +11,7 @@ public static class Input
 {
     static readonly bool[] held = new bool[Enum.GetValues<Key>().Length], before = new bool[held.Length];
     static readonly Dictionary<int, Vector2> fingers = [];
-    static InputState state = new(false, new HashSet<Key>(), "", new Dictionary<int, Vector2>(), default, default, 0);
+    static InputState state;
 
     public static Vector2 Mouse { get; private set; }
     public static IReadOnlyList<Pointer> Pointers => Engine.Pointers.Held;
@@ -39,7 +39,7 @@ public static class Input
     internal static bool PressedRaw(Key key) => held[(int)key] && !before[(int)key];
     internal static string Typed { get; private set; } = "";
     internal static float Wheel => state.Wheel;
-    internal static IReadOnlyDictionary<int, Vector2> Fingers => fingers;
+    internal static Dictionary<int, Vector2> Fingers => fingers;
 
     /// <summary>What the device saw, and what a script does in its place.</summary>
     internal static void Read(InputState now)
@@ -49,8 +49,7 @@ public static class Input
         held.CopyTo(before, 0);
         for (var key = 0; key < held.Length; key++) held[key] = now.Keys.Contains((Key)key) || Hands.Keys.Contains((Key)key);
         fingers.Clear();
-        if (now.Pointers.Count > 0)
-            foreach (var (id, at) in now.Pointers) fingers[id] = at;
+        foreach (var (id, at) in now.Pointers) fingers[id] = at;
         foreach (var (id, at) in Hands.Fingers) fingers[id] = at;
         Mouse = Hands.Fingers.TryGetValue(0, out var scripted) ? scripted : now.Mouse;
         Typed = Hands.TakeTyped(now.Typed);

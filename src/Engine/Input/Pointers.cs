@@ -25,13 +25,12 @@ static class Pointers
     {
         foreach (var (id, at) in Input.Fingers)
         {
-            var press = presses.Find(p => p.Pointer.Id == id);
-            if (press is null) Begin(id, at);
-            else Move(press, at);
+            if (Of(id) is { } press) Move(press, at);
+            else Begin(id, at);
         }
         foreach (var press in presses)
             if (!Input.Fingers.ContainsKey(press.Pointer.Id)) lifted.Add(press.Pointer.Id);
-        foreach (var id in lifted) Lift(presses.Find(p => p.Pointer.Id == id)!);
+        foreach (var id in lifted) Lift(Of(id)!);
         lifted.Clear();
         if (Input.Wheel != 0 && Hits.At(Input.Mouse, out _) is { } under) VerticalView(under.Node)?.Wheel(Input.Wheel);
         TextField.Focused?.Edit();
@@ -39,7 +38,14 @@ static class Pointers
 
     /// <summary>Whether this finger was set down on the node or on something below it.</summary>
     public static bool PressedBelow(Node node, Pointer pointer) =>
-        presses.Find(p => ReferenceEquals(p.Pointer, pointer)) is { Dragging: false } press && press.Pressed?.IsBelow(node) == true;
+        Of(pointer.Id) is { Dragging: false } press && press.Pressed?.IsBelow(node) == true;
+
+    static Press? Of(int finger)
+    {
+        foreach (var press in presses)
+            if (press.Pointer.Id == finger) return press;
+        return null;
+    }
 
     public static void Reset()
     {

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Keys, letters, mouse, touches and pad. While nothing changes, the same state is handed out again.</summary>
+/// <summary>Keys, letters, mouse, touches and pad.</summary>
 sealed class DesktopInput
 {
     static readonly (Key Key, KeyboardKey From)[] keys =
@@ -19,10 +19,10 @@ sealed class DesktopInput
     const float DeadZone = 0.2f;
 
     readonly StringBuilder typed = new();
-    readonly HashSet<Key> held = [];
     readonly Dictionary<int, Vector2> pointers = [];
     readonly Queue<(bool Down, Vector2 At)> presses = new();
-    InputState last = new(false, new HashSet<Key>(), "", new Dictionary<int, Vector2>(), default, default, 0);
+    /// <summary>One is filled while the other is handed out.</summary>
+    HashSet<Key> held = [], told = [];
     bool pressed, down;
     float wheel;
 
@@ -55,23 +55,12 @@ sealed class DesktopInput
         if (down) pointers.Add(0, mouse);
         for (var i = 0; i < Raylib.GetTouchPointCount(); i++) pointers.TryAdd(Raylib.GetTouchPointId(i) + 1, Place(Raylib.GetTouchPosition(i), surface));
 
-        var (closing, pad) = ((bool)Raylib.WindowShouldClose(), Pad());
-        var same = closing == last.Closing && typed.Length == 0 && last.Typed.Length == 0 && mouse == last.Mouse && pad == last.Pad && wheel == last.Wheel && SameHeld() && SamePointers();
-        if (!same) last = new(closing, SameHeld() ? last.Keys : new HashSet<Key>(held), typed.ToString(), new Dictionary<int, Vector2>(pointers), mouse, pad, wheel);
-        typed.Clear();
+        (held, told) = (told, held);
         held.Clear();
+        var state = new InputState(Raylib.WindowShouldClose(), told, typed.ToString(), pointers, mouse, Pad(), wheel);
+        typed.Clear();
         wheel = 0;
-        return last;
-    }
-
-    bool SameHeld() => last.Keys.Count == held.Count && ((HashSet<Key>)last.Keys).SetEquals(held);
-
-    bool SamePointers()
-    {
-        if (last.Pointers.Count != pointers.Count) return false;
-        foreach (var (id, at) in pointers)
-            if (!last.Pointers.TryGetValue(id, out var old) || old != at) return false;
-        return true;
+        return state;
     }
 
     /// <summary>The library counts from the upper left, in units of the window.</summary>
