@@ -12,6 +12,9 @@ public sealed class Pointer
     public Vector2 Start { get; internal set; }
     public Node? Hit { get; internal set; }
     public Camera? Camera { get; internal set; }
+
+    /// <summary>Where it lies, in the space of a node.</summary>
+    internal Vector3? In(Node node) => Camera is null ? null : node.ToLocal(Camera.ToWorld(new(Position, 0)));
 }
 
 public interface IPointerTarget

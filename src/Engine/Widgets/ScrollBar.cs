@@ -24,9 +24,8 @@ public sealed class ScrollBar : ValueWidget<float>
 
     public override void On(PointerKind kind, Pointer p)
     {
-        if (!Interactable || p.Camera is not { } camera) return;
+        if (!Interactable || p.In(Node) is not { } at) return;
         var rect = Node.Rect;
-        var at = Node.ToLocal(camera.ToWorld(new(p.Position, 0)));
         Value = Vertical ? (rect.Top - at.Y) / MathF.Max(1, rect.H) : (at.X - rect.X) / MathF.Max(1, rect.W);
     }
 

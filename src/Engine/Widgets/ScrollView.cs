@@ -84,8 +84,8 @@ public sealed class ScrollView : Component, IPointerTarget
     {
         get
         {
-            var range = Range;
-            return new(range.X > 0 ? Math.Clamp(Offset.X / range.X, 0, 1) : 0, range.Y > 0 ? Math.Clamp(Offset.Y / range.Y, 0, 1) : 0);
+            var (range, offset) = (Range, Offset);
+            return new(range.X > 0 ? Math.Clamp(offset.X / range.X, 0, 1) : 0, range.Y > 0 ? Math.Clamp(offset.Y / range.Y, 0, 1) : 0);
         }
         set
         {

@@ -23,9 +23,8 @@ public sealed class Slider : ValueWidget<float>
 
     public override void On(PointerKind kind, Pointer p)
     {
-        if (!Interactable || p.Camera is not { } camera) return;
+        if (!Interactable || p.In(Node) is not { } at) return;
         var rect = Node.Rect;
-        var at = Node.ToLocal(camera.ToWorld(new(p.Position, 0)));
         if (rect.W > 0) Value = min + (max - min) * Math.Clamp((at.X - rect.X) / rect.W, 0, 1);
     }
 

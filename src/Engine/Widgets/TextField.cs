@@ -48,7 +48,7 @@ public sealed class TextField : ValueWidget<string>
     public override void On(PointerKind kind, Pointer p)
     {
         Focus(selectAll: false);
-        if (label != null && !MultiLine && p.Camera is { } camera) Go(Nearest(label.Node.ToLocal(camera.ToWorld(new(p.Position, 0))).X - label.Node.Rect.X));
+        if (label != null && !MultiLine && p.In(label.Node) is { } touched) Go(Nearest(touched.X - label.Node.Rect.X));
     }
 
     internal void Blur(bool byEnter = false)
