@@ -13,6 +13,8 @@ public sealed class AnimController : Asset
 
     internal sealed record Move(int From, int To, Condition[] If, bool AtEnd);
 
+    readonly Dictionary<string, string> files = [];
+
     internal State[] States { get; private init; } = [];
     internal Move[] Moves { get; private init; } = [];
     internal Dictionary<int, float> Defaults { get; private init; } = [];
@@ -53,7 +55,19 @@ public sealed class AnimController : Asset
         };
     }
 
-    internal State? Find(int id) => Array.Find(States, s => s.Id == id);
+    internal State? Find(int id)
+    {
+        foreach (var state in States)
+            if (state.Id == id) return state;
+        return null;
+    }
+
+    /// <summary>Clips lie beside the controller.</summary>
+    internal string FileOf(string clip)
+    {
+        if (!files.TryGetValue(clip, out var file)) files.Add(clip, file = Path[..(Path.LastIndexOf('/') + 1)] + clip);
+        return file;
+    }
 
     static float Number(JsonElement value) => value.ValueKind == JsonValueKind.Number ? value.GetSingle() : value.ValueKind == JsonValueKind.True ? 1 : 0;
 }

@@ -208,7 +208,6 @@ public sealed class Animator : Component, IMoved
     {
         foreach (var own in clips)
             if (own.Name == name) return own;
-        if (controller is null) return null;
-        return Assets.Load<AnimClip>(controller.Path[..(controller.Path.LastIndexOf('/') + 1)] + name);
+        return controller is null ? null : Assets.Load<AnimClip>(controller.FileOf(name));
     }
 }
