@@ -23,12 +23,9 @@ sealed unsafe class FigurePictures
     /// <summary>How many may be redrawn in a frame, and how dense they may be; both 1 unless there are too many.</summary>
     float share = 1, room = 1;
     Camera camera = null!;
-    float unit;
+    float scale;
 
     public FigurePictures(Textures textures) => this.textures = textures;
-
-    /// <summary>How many pictures the last camera needed anew.</summary>
-    public int Drawn { get; private set; }
 
     public void Measure(float frameSeconds)
     {
@@ -41,20 +38,19 @@ sealed unsafe class FigurePictures
     {
         shown.Clear();
         due.Clear();
-        Drawn = 0;
         for (var i = 0; i < sorted.Count; i++)
             if (sorted[i].Source is Figure figure && ReferenceEquals(sorted[i].Mesh, figure.Body)) shown.Add(figure);
         if (shown.Count == 0) return false;
-        camera = from;
+        (camera, scale) = (from, to.Scale);
         foreach (var figure in shown)
         {
             var picture = Notes(figure);
-            unit = from.PixelsPerUnit(from.DepthOf(figure.Node.Position)) * to.Scale;
+            picture.Seeing = from.PixelsPerUnit(from.DepthOf(figure.Node.Position)) * scale;
             picture.Seen = Time.Frame;
             if (figure.Meshes.Count == 0) continue;
             Pull(figure, picture);
             var pose = PoseOf(figure);
-            var nearer = unit / MathF.Max(picture.Seeing, 1e-6f);
+            var nearer = picture.Seeing / MathF.Max(picture.DrawnFor, 1e-6f);
             if (picture.Cell is not null && picture.Pose == pose && nearer is > 0.9f and < 1.1f) continue;
             picture.Wanted = pose;
             due.Add(figure);
@@ -65,9 +61,7 @@ sealed unsafe class FigurePictures
         for (var i = 0; i < due.Count; i++)
         {
             var picture = (FigurePicture)due[i].Picture!;
-            if (i >= turns && picture.Cell is not null) continue;
-            unit = from.PixelsPerUnit(from.DepthOf(due[i].Node.Position)) * to.Scale;
-            Redraw(due[i], picture, ref bound);
+            if (i < turns || picture.Cell is null) Redraw(due[i], picture, ref bound);
         }
         foreach (var figure in shown)      // those that lost their cell to a new order of the pages
             if (figure.Meshes.Count > 0 && figure.Picture is FigurePicture { Cell: null } picture) Redraw(figure, picture, ref bound);
@@ -78,11 +72,8 @@ sealed unsafe class FigurePictures
             Rlgl.DisableDepthTest();
             Rlgl.DisableBackfaceCulling();
         }
-        foreach (var figure in shown)
-        {
-            unit = from.PixelsPerUnit(from.DepthOf(figure.Node.Position)) * to.Scale;
-            Lay(figure, (FigurePicture)figure.Picture!);
-        }
+        var light = LightOf();
+        foreach (var figure in shown) Lay(figure, (FigurePicture)figure.Picture!, light);
         FreeUnseen();
         return bound != 0;
     }
@@ -135,7 +126,7 @@ sealed unsafe class FigurePictures
         var (sin, cos) = MathF.SinCos(figure.LookDown * MathF.PI / 180);
         var (low, high, deep) = Bounds(figure, sin, cos);
         var density = Density * Math.Clamp(figure.Detail, 0.5f, 1) * room;
-        var dots = unit * density;
+        var dots = picture.Seeing * density;
         var most = MathF.Max(high.X - low.X, high.Y - low.Y);
         dots = MathF.Min(dots, (FigurePage.Side / 2 - 2 * Margin - Step) / MathF.Max(most, 1e-4f));
         // two by two dots fall on one pixel exactly
@@ -147,15 +138,13 @@ sealed unsafe class FigurePictures
             if (picture.Cell is { } old) old.Page.Give(old);
             picture.Cell = cell = Take(width, height);
         }
-        (picture.Foot, picture.Unit, picture.Seeing, picture.Drawn, picture.Pose) = (foot, dots, unit, Time.Frame, picture.Wanted);
-        Drawn++;
-
+        (picture.Foot, picture.Unit, picture.DrawnFor, picture.Drawn, picture.Pose) = (foot, dots, picture.Seeing, Time.Frame, picture.Wanted);
         if (bound != cell.Page.Buffer) Bind(bound = cell.Page.Buffer);
         Rlgl.Scissor(cell.X, cell.Y, cell.Width, cell.Height);
         Rlgl.ClearScreenBuffers();
         const float half = FigurePage.Side / 2f;
         Program.Set(program.Place, new Vector4((cell.X + foot.X) / half - 1, (cell.Y + foot.Y) / half - 1, dots / half, 0));
-        Program.Set(program.Look, new Vector4(sin, cos, LineWidth * GlyphAtlas.Density / unit, 1 / deep));
+        Program.Set(program.Look, new Vector4(sin, cos, LineWidth * GlyphAtlas.Density / picture.Seeing, 1 / deep));
         Program.Set(program.Wind, new Vector4((float)(Time.Now % 1000) + figure.Id % 17, MathF.Max(MathF.Abs(figure.Node.WorldScale.Y), 1e-4f), picture.Drag.X, picture.Drag.Y));
         var mirrored = figure.Node.World.GetDeterminant() < 0;
         if (mirrored) Rlgl.SetCullFace(CullFront);
@@ -214,16 +203,12 @@ sealed unsafe class FigurePictures
         return material.GetVector(Props.HighLightColor, Vector4.One) with { W = Math.Clamp(0.3f + 0.1f * material.GetFloat(Props.HighLightBias), 0.15f, 0.5f) };
     }
 
-    static float AlphaOf(Figure figure)
+    static float AlphaOf(Material? material) => material?.Shader?.Kind switch
     {
-        if (figure.Meshes.Count == 0 || figure.Meshes[0].MaterialAt(0) is not { } material) return figure.Alpha;
-        return figure.Alpha * material.Shader?.Kind switch
-        {
-            ShaderKind.ActorFade => material.GetVector(Props.FadeAlpha, Vector4.One).X,
-            ShaderKind.ActorXRay => material.GetVector(Props.Alpha, new(0.5f)).X,
-            _ => 1,
-        };
-    }
+        ShaderKind.ActorFade => material.GetVector(Props.FadeAlpha, Vector4.One).X,
+        ShaderKind.ActorXRay => material.GetVector(Props.Alpha, new(0.5f)).X,
+        _ => 1,
+    };
 
     /// <summary>Of the present pose round the foot, as it is seen.</summary>
     (Vector2 Low, Vector2 High, float Deep) Bounds(Figure figure, float sin, float cos)
@@ -280,7 +265,7 @@ sealed unsafe class FigurePictures
     }
 
     /// <summary>The picture with its foot at the node, its shadow lying on the ground, and the dark spot below.</summary>
-    void Lay(Figure figure, FigurePicture picture)
+    void Lay(Figure figure, FigurePicture picture, Color light)
     {
         figure.Body.Corners.Clear();
         figure.Shadow.Corners.Clear();
@@ -288,18 +273,17 @@ sealed unsafe class FigurePictures
         if (picture.Cell is not { } cell || figure.Meshes.Count == 0) return;
         var (right, up) = (camera.Node.Right, camera.Node.Up);
         var foot = figure.Node.Position;
-        var pixel = camera.ToScreen(foot) * (unit / camera.PixelsPerUnit(camera.DepthOf(foot)));
-        foot += (right * (MathF.Round(pixel.X) - pixel.X) + up * (MathF.Round(pixel.Y) - pixel.Y)) / unit;
+        var pixel = camera.ToScreen(foot) * scale;
+        foot += (right * (MathF.Round(pixel.X) - pixel.X) + up * (MathF.Round(pixel.Y) - pixel.Y)) / picture.Seeing;
 
         var low = -picture.Foot / picture.Unit;
         var high = (new Vector2(cell.Width, cell.Height) - picture.Foot) / picture.Unit;
         const float side = FigurePage.Side;
         var uv = new Vector4(cell.X / side, (cell.Y + cell.Height) / side, (cell.X + cell.Width) / side, cell.Y / side);
-        var alpha = AlphaOf(figure);
-        var light = LightOf();
-        Add(figure.Body, foot, right, up, low, high, uv, new(light.X, light.Y, light.Z, alpha));
+        var material = figure.Meshes[0].MaterialAt(0);
+        var alpha = figure.Alpha * AlphaOf(material);
+        Add(figure.Body, foot, right, up, low, high, uv, light with { A = alpha });
 
-        var material = figure.Meshes.Count > 0 ? figure.Meshes[0].MaterialAt(0) : null;
         var dark = alpha * Math.Clamp(material?.GetVector(Props.ShadowIntensity, Vector4.One).X ?? 1, 0, 1);
         if (dark <= 0) return;
         Add(figure.Shadow, foot, right, right * 0.52f + up * 0.42f, low, high, uv, new(0.01f, 0.02f, 0.10f, dark * 0.38f));
@@ -307,11 +291,11 @@ sealed unsafe class FigurePictures
         Add(figure.Spot, foot, right, up, new(-wide, -wide * 0.56f), new(wide, wide * 0.56f), new(0, 0, 1, 1), new(0.02f, 0.02f, 0.08f, dark * 0.5f));
     }
 
-    Vector4 LightOf()
+    Color LightOf()
     {
         foreach (var light in Light.All)
-            if ((camera.Layers & 1 << light.Node.Layer) != 0) return new(light.Color.R, light.Color.G, light.Color.B, 1);
-        return Vector4.One;
+            if ((camera.Layers & 1 << light.Node.Layer) != 0) return light.Color;
+        return Color.White;
     }
 
     static void Add(Mesh mesh, Vector3 foot, Vector3 right, Vector3 up, Vector2 low, Vector2 high, Vector4 uv, Color color)
