@@ -14,7 +14,6 @@ sealed class TextBlock
     float widest = -1;
 
     public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
-    public int LineCount => lineStarts.Count;
     public IReadOnlyList<int> LineStarts => lineStarts;
 
     public void Read(string text, Face main, bool serif, bool rich)

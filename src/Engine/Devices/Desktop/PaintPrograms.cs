@@ -73,7 +73,7 @@ sealed class PaintPrograms
     /// <summary>All outlines of a text lie under all of its letters.</summary>
     public static int Passes(PaintKind kind) => kind == PaintKind.Outline ? 2 : 1;
 
-    public void Use(PaintKind kind, int pass, Material? values, Textures textures, float scale)
+    public void Use(PaintKind kind, int pass, Material? values, Textures textures)
     {
         var index = pass == 0 ? (int)kind : sources.Length - 1;
         if (programs[index] is not { } program)

@@ -154,7 +154,7 @@ sealed unsafe class Painter
             Rlgl.EnableTexture(run.Look.Picture);
             for (var pass = 0; pass < PaintPrograms.Passes(run.Look.Kind); pass++)
             {
-                programs.Use(run.Look.Kind, pass, run.Look.Values, textures, surface.Scale);
+                programs.Use(run.Look.Kind, pass, run.Look.Values, textures);
                 Rlgl.DrawVertexArrayElements(run.First * 6, run.Count * 6, null);
             }
         }
