@@ -18,13 +18,19 @@ static class Slices
 
     public static void Whole(Quads quads, Rect r, Sprite sprite, Color color)
     {
+        var (outer, uv) = WithRoom(r, sprite);
+        Quad(quads, outer, uv, color);
+    }
+
+    /// <summary>The rectangle and its part of the picture, the room round the sprite included.</summary>
+    public static (Rect Outer, Vector4 Uv) WithRoom(Rect r, Sprite sprite)
+    {
         var room = sprite.Room;
-        var unit = new Vector2(r.W, r.H) / sprite.Size;
+        var unit = r.Size / sprite.Size;
         var uv = PerUnit(sprite);
-        Quad(quads,
+        return (
             new(r.X - room.X * unit.X, r.Y - room.W * unit.Y, r.W + (room.X + room.Z) * unit.X, r.H + (room.Y + room.W) * unit.Y),
-            sprite.Uv + new Vector4(-room.X * uv.X, -room.Y * uv.Y, room.Z * uv.X, room.W * uv.Y),
-            color);
+            sprite.Uv + new Vector4(-room.X * uv.X, -room.Y * uv.Y, room.Z * uv.X, room.W * uv.Y));
     }
 
     public static void Cover(Quads quads, Rect r, Sprite sprite, Color color)

@@ -42,10 +42,8 @@ public sealed class SpriteView : Renderer
     {
         stale = false;
         mesh.Corners.Clear();
-        var (size, room, uv) = (shown.Size, shown.Room, shown.Uv);
-        var perUnit = new Vector2(uv.Z - uv.X, uv.W - uv.Y) / Vector2.Max(size, new(1e-3f));
-        mesh.AddQuad(
-            new Vector2(-size.X / 2 - room.X, -size.Y / 2 - room.W) * Unit, new Vector2(size.X / 2 + room.Z, size.Y / 2 + room.Y) * Unit,
-            new(uv.X - room.X * perUnit.X, uv.Y - room.Y * perUnit.Y, uv.Z + room.Z * perUnit.X, uv.W + room.W * perUnit.Y), color);
+        var size = shown.Size * Unit;
+        var (r, uv) = Slices.WithRoom(new(-size.X / 2, -size.Y / 2, size.X, size.Y), shown);
+        mesh.AddQuad(new(r.X, r.Y), new(r.Right, r.Top), uv, color);
     }
 }
