@@ -59,11 +59,11 @@ public sealed class AudioMgr
         if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound) m_bgmGroup.PlayBgm(sound, AudioBgType.AudioBgUI, false);
     }
 
-    /// <summary>Music, as far as the player wants any.</summary>
+    /// <summary>Music, as far and as loud as the player wants any.</summary>
     public void PlayWantedBgm(int soundResId)
     {
         PlayUiBgm(soundResId);
-        StopOrStartAllBgm(Settings[SystemSetting.Music] != 1);
+        InitVolume();
     }
 
     public void StopOrStartAllBgm(bool isStop) => m_bgmGroup.SetMuteState(isStop);
@@ -91,11 +91,14 @@ public sealed class AudioMgr
     /// <summary>50 of 100 is each sound's own volume.</summary>
     static float Ratio(int percent) => percent * 2 / 100f;
 
+    /// <summary>Everything as the player has set it.</summary>
     public void InitVolume()
     {
         SetAllBgmVolume(Ratio(Settings[SystemSetting.MusicVolume]));
         SetAllUIEffectVolume(Ratio(Settings[SystemSetting.SoundVolume]));
         m_effectOpen = Settings[SystemSetting.Sound] > 0;
+        StopOrStartAllUIEffect(!m_effectOpen);
+        StopOrStartAllBgm(Settings[SystemSetting.Music] != 1);
     }
 
     public void Update()

@@ -26,7 +26,7 @@ public sealed partial class InputRoleNameUI : UIWindow
     protected override void OnVisible()
     {
         SetEffect(m_tfEffectBg, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
-        AudioSys.GameMgr.PlayUiBgm(1);
+        AudioSys.GameMgr.PlayWantedBgm(1);
     }
 
     /// <summary>The group tells of the one that goes off first, so the last call counts.</summary>

@@ -48,7 +48,7 @@ public sealed partial class MainLoginUI : UIWindow
     protected override void OnVisible()
     {
         SetEffect(m_tfEffectBg, Petals)?.UnscaleUpdate(PetalsBefore);
-        AudioSys.GameMgr.PlayUiBgm(1);
+        AudioSys.GameMgr.PlayWantedBgm(1);
     }
 
     /// <summary>The world line.</summary>

@@ -46,7 +46,7 @@ public sealed partial class GameMainUI : UIWindow
     protected override void OnVisible()
     {
         SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
-        AudioSys.GameMgr.PlayUiBgm(Music);
+        AudioSys.GameMgr.PlayWantedBgm(Music);
         App.FrameRate = FrameRate;
     }
 

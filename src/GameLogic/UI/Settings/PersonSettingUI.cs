@@ -3,38 +3,42 @@ namespace GameLogic;
 /// <summary>The player's own card, and how loud the game is.</summary>
 public sealed partial class PersonSettingUI : PanelWindow
 {
-    const int MusicOn = 1, SoundOn = 2, MusicVolume = 3, SoundVolume = 4;
-
     static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerNameChange, IActorLogicEvent_Event.OnMainPlayerChangeSex, IHeadSettingUI_Event.UpdateHeadInfo);
 
     protected override void OnCreate()
     {
-        Bind(m_toggleMusic, MusicOn);
-        Bind(m_toggleSound, SoundOn);
-        Bind(m_sliderMusic, MusicVolume);
-        Bind(m_sliderSound, SoundVolume);
+        Bind(m_toggleMusic, SystemSetting.Music);
+        Bind(m_toggleSound, SystemSetting.Sound);
+        Bind(m_sliderMusic, SystemSetting.MusicVolume);
+        Bind(m_sliderSound, SystemSetting.SoundVolume);
     }
 
-    static void Bind(Toggle toggle, int index)
+    static void Bind(Toggle toggle, SystemSetting setting)
     {
-        toggle.SetSilently(Saved.settingParams[index] > 0);
-        toggle.Changed.Add(on => Store(index, on ? 1 : 0));
+        toggle.SetSilently(Saved[setting] > 0);
+        toggle.Changed.Add(on =>
+        {
+            Change(setting, on ? 1 : 0);
+            Saved.Save();
+        });
     }
 
-    static void Bind(Slider slider, int index)
+    static void Bind(Slider slider, SystemSetting setting)
     {
-        slider.SetSilently(Saved.settingParams[index] / 100f);
-        slider.Changed.Add(value => Store(index, (int)(value * 100)));
+        slider.SetSilently(Saved[setting] / 100f);
+        slider.Changed.Add(value => Change(setting, (int)(value * 100)));
     }
 
-    static void Store(int index, int value)
+    static void Change(SystemSetting setting, int value)
     {
-        Saved.settingParams[index] = value;
-        Saved.Save();
+        Saved[setting] = value;
         AudioSys.GameMgr.InitVolume();
     }
+
+    /// <summary>A slider changes with every step of the finger; where it came to rest is stored here.</summary>
+    protected override void OnDestroy() => Saved.Save();
 
     public override void Refresh()
     {
