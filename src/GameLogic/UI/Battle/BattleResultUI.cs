@@ -21,14 +21,8 @@ public sealed partial class BattleResultUI : UIWindow
 
     protected override void OnDestroy()
     {
-        StopSound();
+        UiSounds.Stop(ref m_soundId);
         GameEvent.Get<ILevelUpUI>().CloseLevelUpUI();
-    }
-
-    void StopSound()
-    {
-        if (m_soundId != 0) AudioSys.GameMgr.StopAudioClip(m_soundId);
-        m_soundId = 0;
     }
 
     public void InitUI(CSFinChapterRes resData)
@@ -88,7 +82,7 @@ public sealed partial class BattleResultUI : UIWindow
     {
         if (CheckLevel())
         {
-            StopSound();
+            UiSounds.Stop(ref m_soundId);
             return;
         }
         Close();

@@ -22,10 +22,7 @@ public sealed partial class LevelUpUI : PanelWindow
         m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLevelUp2);
     }
 
-    protected override void OnDestroy()
-    {
-        if (m_loopSoundId != 0) AudioSys.GameMgr.StopAudioClip(m_loopSoundId);
-    }
+    protected override void OnDestroy() => UiSounds.Stop(ref m_loopSoundId);
 
     void OnClickOkBtn() => Close();
 }

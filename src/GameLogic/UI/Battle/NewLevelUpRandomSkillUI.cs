@@ -45,11 +45,7 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
         Tween.Value(Root, CardStep * (CardCount - Offered), 0, RollSeconds, y => reel.MoveTo(0, y)).Ease(Engine.Ease.OutQuad).Real().Then(StopSound);
     }
 
-    void StopSound()
-    {
-        if (m_loopSound != 0) AudioSys.GameMgr.StopAudioClip(m_loopSound);
-        m_loopSound = 0;
-    }
+    void StopSound() => UiSounds.Stop(ref m_loopSound);
 
     /// <summary>One answer is enough; a refused one closes all choices.</summary>
     void Choose(int index)

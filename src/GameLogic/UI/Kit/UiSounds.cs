@@ -6,4 +6,11 @@ static class UiSounds
     public static void Click() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBtnClick);
     public static void Back() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBackBtn);
     public static void Refuse() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundForbidden);
+
+    /// <summary>Ends a sound that goes on by itself; nothing if it never began.</summary>
+    public static void Stop(ref uint sound)
+    {
+        AudioSys.GameMgr.StopAudioClip(sound);
+        sound = 0;
+    }
 }

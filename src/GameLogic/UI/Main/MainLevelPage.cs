@@ -84,11 +84,7 @@ public sealed partial class MainLevelPage : HomeChildPage
     {
         if (play == (m_loopSoundId != 0)) return;
         if (play) m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainLevelSeaWave);
-        else
-        {
-            AudioSys.GameMgr.StopAudioClip(m_loopSoundId);
-            m_loopSoundId = 0;
-        }
+        else UiSounds.Stop(ref m_loopSoundId);
     }
 
     protected override void OnDestroy() => PlaySound(false);

@@ -20,7 +20,7 @@ public partial class GetRewardUI : UIWindow
 
     protected override void OnDestroy()
     {
-        RewardSounds.End(ref m_loopSoundId);
+        UiSounds.Stop(ref m_loopSoundId);
         GameEvent.Get<ICommUI>().DispatchDestroyUI(typeof(GetRewardUI).FullName!);
     }
 
@@ -58,7 +58,7 @@ public sealed partial class GetBigPrizeUI : UIWindow
     }
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
-    protected override void OnDestroy() => RewardSounds.End(ref m_loopSoundId);
+    protected override void OnDestroy() => UiSounds.Stop(ref m_loopSoundId);
 
     public void SetData(CSBootyAwardItem data)
     {
@@ -92,11 +92,5 @@ static class RewardSounds
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopWindow);
         return AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopWindowLoop);
-    }
-
-    public static void End(ref uint loop)
-    {
-        if (loop != 0) AudioSys.GameMgr.StopAudioClip(loop);
-        loop = 0;
     }
 }
