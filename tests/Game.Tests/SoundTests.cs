@@ -23,12 +23,35 @@ public class SoundTests
         GameRun.Leave();
     }
 
+    [Fact]
+    public void Waves_are_heard_only_while_the_level_page_lies_open()
+    {
+        GameRun.Enter("waves");
+        GameRun.Until(() => Waves, "waves");
+        Ui.Open<PersonSettingUI>();
+        Dev.Step(2);
+        Assert.False(Waves);
+        Ui.Close<PersonSettingUI>();
+        Dev.Step(2);
+        Assert.True(Waves);
+        Ui.Open<KitGalleryUI>();   // it fills the screen
+        Dev.Step(2);
+        Assert.False(Waves);
+        Ui.Close<KitGalleryUI>();
+        Dev.Step(2);
+        Assert.True(Waves);
+        GameRun.Leave();
+        Assert.False(Waves);
+    }
+
+    static bool Waves => AudioSys.GameMgr.IsAudioPlaying((uint)SysEffectSoundID.SysSoundMainLevelSeaWave);
+
     static void Toggle(string name)
     {
         GameRun.Click("m_btnHead");
         GameRun.Until<PersonSettingUI>();
         GameRun.Click(name);
         Ui.Close<PersonSettingUI>();
-        Dev.Step(2);
+        Dev.Step(90);   // the piece before has faded out
     }
 }

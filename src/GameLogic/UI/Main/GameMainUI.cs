@@ -50,6 +50,15 @@ public sealed partial class GameMainUI : UIWindow
         App.FrameRate = FrameRate;
     }
 
+    /// <summary>The level page is heard only while no other window of the stack lies over it; tips and flashes do not count.</summary>
+    protected override void OnUpdate() => HearPage(UISys.Mgr.GetUIWindowStack(this).m_windowList is [.., var top] && top == this);
+    protected override void OnHidden() => HearPage(false);
+
+    void HearPage(bool heard)
+    {
+        if (m_listHomeChilds[m_curIndex] is MainLevelPage page) page.PlaySound(heard);
+    }
+
     // ---- pages
     void CheckHomeOpen()
     {
