@@ -4,7 +4,7 @@ namespace GameLogic;
 sealed class UiBuilder
 {
     const int NormalFont = 20, SmallestFont = 12;
-    static readonly Color s_ink = Hex("4a2b14"), s_faint = Hex("9a7f5c");
+    static readonly Color s_ink = UICommonCfg.ParseColor("4a2b14"), s_faint = UICommonCfg.ParseColor("9a7f5c");
 
     readonly UiFields m_fields;
 
@@ -44,8 +44,7 @@ sealed class UiBuilder
         var fields = root.Add<UiFields>();
         var builder = new UiBuilder(fields);
         if (window) root.Add<Canvas>();
-        bool selects = !window;
-        if (selects) root.Add<UiSwitch>();
+        else root.Add<UiSwitch>();
         var into = root;
         var slotWords = new List<string>(words);
         for (int i = 0; i < chain.Count; i++)
@@ -108,8 +107,7 @@ sealed class UiBuilder
         else if (kind == "ScrollView")
         {
             Dress(node, style, fixedSize: false);
-            parent = Scroll(node, style);
-            Finish(line, node, parent, style);
+            Finish(line, node, Scroll(node, style), style);
             return;
         }
         else if (label) MakeText(node, style, line.Text == "" ? "" : Caption(line.Text), rich: kind == "RichTextItem");
@@ -162,7 +160,7 @@ sealed class UiBuilder
             image.Kind = UiSprites.KindOf(image.Sprite);
             if (image.Sprite == null) Log.Error($"no sprite '{style.Look}' for {node.Name}");
         }
-        if (colored) image.Color = Hex(style.Color);
+        if (colored) image.Color = UICommonCfg.ParseColor(style.Color);
         else if (image.Sprite == null) image.Color = default;
     }
 
@@ -182,13 +180,13 @@ sealed class UiBuilder
         text.Content = content;
         (text.Size, text.FitMax, text.FitMin) = (size, size, Math.Min(size, SmallestFont));
         text.Serif = style.Serif;
-        text.Color = style.Color != "" ? Hex(style.Color) : s_ink;
-        if (style.Bottom != "") text.Bottom = Hex(style.Bottom);
+        text.Color = style.Color != "" ? UICommonCfg.ParseColor(style.Color) : s_ink;
+        if (style.Bottom != "") text.Bottom = UICommonCfg.ParseColor(style.Bottom);
         text.CatchesTouches = false;
         text.Align = AlignOf(style.Place);
         if (style.Outline == "") return text;
         var outline = node.Add<TextOutline>();
-        outline.Color = Hex(style.Outline);
+        outline.Color = UICommonCfg.ParseColor(style.Outline);
         outline.Offset = new(Math.Clamp(size * 0.08f, 1, 2));
         return text;
     }
@@ -226,7 +224,7 @@ sealed class UiBuilder
     /// <summary>Returns where the lines below a scroll view go.</summary>
     static Node Scroll(Node node, UiStyle style)
     {
-        Frame(node, out var view);
+        var view = Frame(node);
         var content = new Node("content", node) { Pivot = new(0, 1) };
         var flow = new UiStyle { Flow = style.Flow == "" ? "v" : style.Flow, Gap = style.Flow == "" ? 8 : style.Gap, PerRow = style.PerRow, W = style.Flow == "h" ? "" : "*", H = style.Flow == "h" ? "*" : "" };
         Measure(content, flow, fixedSize: false);
@@ -236,11 +234,11 @@ sealed class UiBuilder
         return content;
     }
 
-    static void Frame(Node node, out ScrollView view)
+    static ScrollView Frame(Node node)
     {
         if (node.Get<Graphic>() == null) node.Add<UiTouch>();
         node.Add<ClipArea>();
-        view = node.Add<ScrollView>();
+        return node.Add<ScrollView>();
     }
 
     static void MakeRows(Node node, UiStyle style)
@@ -248,7 +246,7 @@ sealed class UiBuilder
         if (style.Flow == "") (style.Flow, style.Gap) = ("v", 8);
         Dress(node, style, fixedSize: false);
         if (!style.List) return;
-        Frame(node, out var view);
+        var view = Frame(node);
         var content = new Node("content", node) { AnchorLow = new(0, 1), AnchorHigh = Vector2.One, Pivot = new(0.5f, 1), ExtraSize = Vector2.Zero };
         (view.Content, view.Horizontal, view.Vertical) = (content, style.Flow == "h", style.Flow != "h");
         node.Add<RecyclingList>();
@@ -267,11 +265,5 @@ sealed class UiBuilder
         else fit.Height = true;
         for (int i = 0; i < cells; i++) UiTemplates.New(cell, line);
         return line;
-    }
-
-    internal static Color Hex(string hex)
-    {
-        uint value = Convert.ToUInt32(hex.Length == 6 ? hex + "ff" : hex, 16);
-        return new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
     }
 }
