@@ -43,7 +43,7 @@ public sealed partial class UIManager
     public void ShowWindowAsync<T>(Action<T>? onCreated = null, bool bShowWaitUI = false) where T : UIWindow, new()
     {
         string typeName = typeof(T).Name;
-        m_openers[typeof(T)] = () => ShowWindowAsync(onCreated, bShowWaitUI);
+        if (GameRuntime.IsDeveloper) m_openers[typeof(T)] = () => ShowWindowAsync(onCreated, bShowWaitUI);
         if (DUIDepend.IsForceSyncLoad(typeName))
         {
             if (ShowWindow<T>() is { } shown) onCreated?.Invoke(shown);
@@ -68,12 +68,12 @@ public sealed partial class UIManager
         window.CreateUIAsync(UiTemplates.PathOf<T>(), CanvasTrans, root =>
         {
             if (!CreateOver(window, root)) return;
+            if (bShowWaitUI) GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
             onCreated?.Invoke(window);
             if (window.IsFreed) return;
             stack.Resort(0);
             stack.ShowTop();
             m_sortStale = true;
-            if (bShowWaitUI) GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
         });
         if (window.IsFreed) Unregister(window);   // its template is missing: the next opening tries again
     }

@@ -45,7 +45,7 @@ public abstract partial class UIWindowBase
         m_isInLoading = false;
         onCreated(root);
         Show(m_visibleInLoading);
-        m_onLoadingOver?.Invoke();
+        if (!m_freed) m_onLoadingOver?.Invoke();
         m_onLoadingOver = null;
     }
 
