@@ -10,8 +10,8 @@ interface IRows
 /// <summary>Any number of equal widgets. Where the .ui file says `list`, only those in view exist.</summary>
 public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, new()
 {
-    readonly List<T> m_rows = [];               // by index; in a list by node, in order of their making
-    readonly Dictionary<Node, Line> m_lines = [];
+    readonly List<T> m_rows = [];                   // by index; empty in a list
+    readonly Dictionary<Node, Line> m_lines = [];   // of a list
     UIWindowBase m_owner = null!;
     RecyclingList? m_list;
     Node? m_template;

@@ -108,7 +108,9 @@ public abstract partial class UIWindowBase
     bool StepRuns()
     {
         if (m_runs is not { Count: > 0 }) return false;
-        foreach (var run in m_runs.ToArray()) Step(run, Time.RealDelta);   // also over a battle that stands still
+        // in real time, also over a battle that stands still; a step may end others
+        for (int i = m_runs.Count - 1; i >= 0; i--)
+            if (i < m_runs.Count) Step(m_runs[i], Time.RealDelta);
         return true;
     }
 
