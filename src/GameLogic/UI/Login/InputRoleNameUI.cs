@@ -15,8 +15,8 @@ public sealed partial class InputRoleNameUI : UIWindow
     {
         var group = m_groupBodyType.Add<ToggleSet>();
         (m_toggleMale.Group, m_toggleFemale.Group) = (group, group);
-        m_toggleMale.Changed.Add(on => Choose(RoleBodyType.ROLE_BODY_MALE, on));
-        m_toggleFemale.Changed.Add(on => Choose(RoleBodyType.ROLE_BODY_FEMALE, on));
+        m_toggleMale.Changed.Add(on => { if (on) Choose(RoleBodyType.ROLE_BODY_MALE); });
+        m_toggleFemale.Changed.Add(on => { if (on) Choose(RoleBodyType.ROLE_BODY_FEMALE); });
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
         m_mainActorModel.ChangeScale(180);
         m_mainActorModel.TurnBy(m_mainActorModel.Root, 0);
@@ -29,11 +29,10 @@ public sealed partial class InputRoleNameUI : UIWindow
         AudioSys.GameMgr.PlayWantedBgm(1);
     }
 
-    /// <summary>The group tells of the one that goes off first, so the last call counts.</summary>
-    void Choose(RoleBodyType body, bool on)
+    void Choose(RoleBodyType body)
     {
         m_selectBodyType = body;
-        if (on) OnClickRandomNameBtn();
+        OnClickRandomNameBtn();
         m_mainActorModel.UpdatePlayerModel(body, 0, (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultWeaponID));
     }
 
