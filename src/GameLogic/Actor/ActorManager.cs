@@ -19,6 +19,8 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
         return true;
     }
 
+    public override void OnLateUpdate() => ActorBindTransformPool.LateLoop();
+
     public GameActor? CreateActor(int typeId, ActorEntity entity)
     {
         if (CreateGameActorObject((BattleCore.EntityTypeDefine)typeId) is not { } actor) return null;

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+using GameLogic;
+using Xunit;
+
+public class RiderTests
+{
+    [Fact]
+    public void A_rider_stays_in_the_saddle()
+    {
+        var saddle = new Node("saddle") { Position = new(3, 1, 5) };
+        var rider = new Node("rider");
+        var agent = ActorBindTransformPool.CreateBindTransform();
+        agent.SetBindTransform(new("seat", rider), saddle);
+        ActorManager.Instance.OnLateUpdate();
+        Assert.Equal(new Vector3(3, 1, 5), rider.Position);
+
+        ActorBindTransformPool.DestroyBindTranform(agent);
+        saddle.Position = default;
+        ActorManager.Instance.OnLateUpdate();
+        Assert.Equal(new Vector3(3, 1, 5), rider.Position);
+    }
+}
