@@ -87,13 +87,14 @@ public sealed class ActorAnimator : ActorCmpt
     const int FootOnGround = 2, ImpactEnd = 3, MostEqualSteps = 3;
 
     readonly ActorAnimatorAgent m_agent = new();
-    Animator? m_mainAnimator, m_horseAnimator, m_wingAnimator;
+    readonly Animator?[] m_animators = new Animator?[(int)ModelType.MaxModelType];
     bool m_lastRandomVal;
     int m_soundEffCnt;
+    float m_speed = 1;
 
     /// <summary>The weapon moves too.</summary>
     public bool WeaponHasAnim { get; set; }
-    float m_speed = 1;
+    Animator? Body => m_animators[(int)ModelType.MainModelType];
 
     protected override void OnAttach()
     {
@@ -103,9 +104,7 @@ public sealed class ActorAnimator : ActorCmpt
 
     protected override void OnDetach()
     {
-        Take(ref m_mainAnimator, null);
-        (m_horseAnimator, m_wingAnimator) = (null, null);
-        m_agent.ClearAnimator();
+        for (var type = ModelType.MainModelType; type < ModelType.MaxModelType; type++) OnModelDestroy(type);
     }
 
     public void SetBool(int id, bool value) => m_agent.SetBool(id, value);
@@ -113,12 +112,14 @@ public sealed class ActorAnimator : ActorCmpt
     public void SetFloat(int id, float value) => m_agent.SetFloat(id, value);
     public float GetSpeed() => m_speed;
     public void SetAllAnimSpeed(float speed) => m_agent.SetSpeed(m_speed = speed);
-    public void ReBind() => m_agent.ReBindAnimator(m_mainAnimator);
-    public void PlayAniToEnd() => m_mainAnimator?.Advance(9999);
-    public float GetAnimeLength(string clipName) => m_mainAnimator?.Length(clipName) ?? 1;
+    public void ReBind() => m_agent.ReBindAnimator(Body);
+    public void PlayAniToEnd() => Body?.Advance(9999);
+    public float GetAnimeLength(string clipName) => Body?.Length(clipName) ?? 1;
 
-    void Take(ref Animator? place, Animator? next)
+    /// <summary>The instances are used again for other actors, so each must be let go. Weapons make no steps.</summary>
+    void Take(ModelType type, Animator? next)
     {
+        ref var place = ref m_animators[(int)type];
         if (ReferenceEquals(place, next)) return;
         if (place is not null)
         {
@@ -127,35 +128,21 @@ public sealed class ActorAnimator : ActorCmpt
         }
         place = next;
         if (next is null) return;
-        next.Node.Need<AnimEventBehaviour>().AddEventHandle(OnAnimEvent);
+        if (type != ModelType.WeaponModelType) next.Node.Need<AnimEventBehaviour>().AddEventHandle(OnAnimEvent);
         m_agent.AddAnimator(next);
         m_agent.ReBindAnimator(next);
     }
 
     void OnModelShow(ModelType type)
     {
+        bool moves = type == ModelType.WeaponModelType ? WeaponHasAnim : type is ModelType.MainModelType or ModelType.HorseModelType or ModelType.WingModelType;
+        if (!moves) return;
         var animator = OwnActor.Display.GetModelGo(type)?.Below<Animator>();
-        switch (type)
-        {
-            case ModelType.MainModelType:
-                Take(ref m_mainAnimator, animator);
-                m_agent.RecoveryAnimator(animator);
-                break;
-            case ModelType.HorseModelType: Take(ref m_horseAnimator, animator); break;
-            case ModelType.WingModelType: Take(ref m_wingAnimator, animator); break;
-            case ModelType.WeaponModelType when WeaponHasAnim && animator is not null:
-                m_agent.AddAnimator(animator);
-                m_agent.RecoveryAnimator(animator);
-                break;
-        }
+        Take(type, animator);
+        m_agent.RecoveryAnimator(animator);
     }
 
-    void OnModelDestroy(ModelType type)
-    {
-        if (type == ModelType.MainModelType) Take(ref m_mainAnimator, null);
-        else if (type == ModelType.HorseModelType) Take(ref m_horseAnimator, null);
-        else if (type == ModelType.WingModelType) Take(ref m_wingAnimator, null);
-    }
+    void OnModelDestroy(ModelType type) => Take(type, null);
 
     void OnAnimEvent(int eventId)
     {
