@@ -8,8 +8,8 @@ public sealed class PlayerTitleDisplay : ActorCmpt
     HeadView? m_view;
     Group? m_canvasGroup;
     Tween? m_fadeTween;
-    float m_timer;
-    bool m_isShow = true, m_pause;
+    float m_left;
+    bool m_isShow, m_pause;
 
     protected override void OnAttach()
     {
@@ -18,6 +18,7 @@ public sealed class PlayerTitleDisplay : ActorCmpt
         m_canvasGroup = m_view.Go.Need<Group>();
         m_canvasGroup.Alpha = 1;
         m_view.Part<Image>("m_imgTitle")?.Set(title.Icon);
+        Wait(show: true);
         RequestLoopLateUpdate();
     }
 
@@ -29,14 +30,16 @@ public sealed class PlayerTitleDisplay : ActorCmpt
 
     static int Seconds(TitleParam param) => HeadConfigMgr.Instance.GetRoleTitleParamValue(param);
 
+    void Wait(bool show) => (m_pause, m_isShow, m_left) = (false, show, Seconds(show ? TitleParam.TITLE_PARAM_SHOW_TIME : TitleParam.TITLE_PARAM_INTERVAL_TIME));
+
     protected override void OnLateTick()
     {
         m_view!.Follow(OwnActor, rise: Rise);
-        m_timer += GameTime.deltaTime;
-        if (m_pause || m_timer <= Seconds(m_isShow ? TitleParam.TITLE_PARAM_SHOW_TIME : TitleParam.TITLE_PARAM_INTERVAL_TIME)) return;
+        m_left -= GameTime.deltaTime;
+        if (m_pause || m_left >= 0) return;
         m_pause = true;
         m_fadeTween = Tween.Fade(m_canvasGroup!, m_isShow ? 0 : 1, Seconds(m_isShow ? TitleParam.TITLE_PARAM_INTERVAL_INVISIBILITY_TIME : TitleParam.TITLE_PARAM_INTERVAL_SHOW_TIME))
-            .Then(() => (m_pause, m_timer, m_isShow) = (false, 0, !m_isShow));
+            .Then(() => Wait(!m_isShow));
     }
 }
 
@@ -46,6 +49,8 @@ public sealed class PlayerPickUpBar : ActorCmpt
     const float Rise = 1.7f;
 
     HeadView? m_view;
+    Image? m_imgProgress;
+    Text? m_textProgress;
     float m_pickTime, m_startTime;
     int m_shownPercent;
     bool m_isPicking;
@@ -61,7 +66,8 @@ public sealed class PlayerPickUpBar : ActorCmpt
             return;
         }
         (m_pickTime, m_startTime, m_shownPercent) = (row.CollectTime, item.BeginCollectTime.AsFloat(), -1);
-        m_view ??= HeadView.Create("PickUpBarView", "PlayerPickUpBarNode", true);
+        if (m_view == null && (m_view = HeadView.Create("PickUpBarView", "PlayerPickUpBarNode", true)) is { } view)
+            (m_imgProgress, m_textProgress) = (view.Part<Image>("m_imgProgress"), view.Part<Text>("m_textProgress"));
         Pick(m_view != null);
         RequestLoopLateUpdate();
     }
@@ -82,11 +88,11 @@ public sealed class PlayerPickUpBar : ActorCmpt
             Pick(false);
             return;
         }
-        if (m_view.Part<Image>("m_imgProgress") is { } bar) bar.Fill = progress;
+        if (m_imgProgress != null) m_imgProgress.Fill = progress;
         int percent = (int)(progress * 100);
         if (percent == m_shownPercent) return;
         m_shownPercent = percent;
-        m_view.Part<Text>("m_textProgress")?.Set($"{percent}%");
+        m_textProgress?.Set($"{percent}%");
     }
 }
 
