@@ -16,14 +16,15 @@ public sealed class AudioMgr
     public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId)
     {
         if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is not { } sound) return 0;
-        if (!sound.IsLoop) return IsAudioPlaying((uint)soundResId) ? 0 : Play(AudioEffectGroupType.WorldEffect, mixType, soundResId);
+        if (!sound.IsLoop) return IsAudioPlaying((uint)soundResId) ? 0 : Play(AudioEffectGroupType.WorldEffect, mixType, sound);
         DLogger.EditorFatal("PlayOneShot failed, audio is loop audio: {0}", soundResId);
         return 0;
     }
 
-    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, int soundResId)
+    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, int soundResId) => AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound ? Play(group, mixType, sound) : 0;
+
+    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, SoundItemConfig sound)
     {
-        if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is not { } sound) return 0;
         var player = GetOrCreateEffectGroup(group).PlaySound(mixType, sound);
         m_dictPlayData[player.AudioGID] = player;
         return player.AudioGID;
