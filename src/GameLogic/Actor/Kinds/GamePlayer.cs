@@ -11,12 +11,24 @@ public abstract class GameWearingActor : GameActor
 
     protected WeaponConfig? m_weaponCfg;
 
-    protected void Wear(PlayerCreateParam param, bool withTreasures, uint? horse = null)
+    protected void Wear(PlayerCreateParam param, bool withTreasures)
     {
         var treasures = withTreasures ? param.m_fabaoList : [];
-        Display.DisplayInfo.SetPlayerDisplay((RoleBodyType)param.bodyType, param.clothID, param.weaponID, horse ?? param.horse.HorseID, param.equipSuitStar,
+        Display.DisplayInfo.SetPlayerDisplay((RoleBodyType)param.bodyType, param.clothID, param.weaponID, param.horse.HorseID, param.equipSuitStar,
             param.wingData.WingID, treasures.ElementAtOrDefault(0), treasures.ElementAtOrDefault(1));
         m_weaponCfg = ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)(ItemConfigMgr.Instance.GetEquipCfg(param.weaponID)?.WeaponType ?? 0));
+    }
+
+    /// <summary>Whoever takes after a player wears the same, except the treasures.</summary>
+    protected bool WearAsPlayer(ActorEntity entity, string fault)
+    {
+        if (entity.CreateData.m_playerParam is { } param)
+        {
+            Wear(param, withTreasures: false);
+            return true;
+        }
+        DLogger.EditorFatal(fault);
+        return false;
     }
 
     protected override void OnEnterMap()
@@ -97,17 +109,7 @@ public sealed class GamePlayer : GameWearingActor
 public sealed class GamePuppetPlayer : GameWearingActor
 {
     public override ActorType GetActorType() => ActorType.ePuppetPlayer;
-
-    protected override bool OnCreate(ActorEntity entity)
-    {
-        if (entity.CreateData.m_playerParam is not { } param)
-        {
-            DLogger.EditorFatal("invalid puppet player entity");
-            return false;
-        }
-        Wear(param, withTreasures: false);
-        return true;
-    }
+    protected override bool OnCreate(ActorEntity entity) => WearAsPlayer(entity, "invalid puppet player entity");
 
     protected override void OnEnterMap()
     {
@@ -132,13 +134,8 @@ public sealed class GameShadowPlayer : GameWearingActor
 
     protected override bool OnCreate(ActorEntity entity)
     {
-        if (entity.CreateData.m_playerParam is not { } param)
-        {
-            DLogger.EditorFatal("invalid player entity");
-            return false;
-        }
-        Wear(param, withTreasures: false);
-        Display.DisplayInfo.SetSpiritID(param.ShadowData.CurShadowEntry.SpiritID);
+        if (!WearAsPlayer(entity, "invalid player entity")) return false;
+        Display.DisplayInfo.SetSpiritID(entity.CreateData.m_playerParam!.ShadowData.CurShadowEntry.SpiritID);
         return true;
     }
 
