@@ -19,8 +19,7 @@ public sealed partial class LevelMgr
     const float ExpShowDelay = 0.5f, ShortestRetry = 1;
 
     readonly LevelMapCreater m_mapCreater = new();
-    LevelStatus m_status;
-    float m_statusTime;
+    float m_askedAt;
     CSPkg? m_waitReqPkg;
     GameTimer? m_delayOpenGateTimer, m_checkReliveTimer;
     bool m_isGateOpen;
@@ -35,22 +34,14 @@ public sealed partial class LevelMgr
 
     static BattleSys Battle => BattleSys.Instance;
 
-    public LevelStatus Status
-    {
-        get => m_status;
-        set
-        {
-            if (m_status == value) return;
-            (m_status, m_statusTime) = (value, GameTime.unscaledTime);
-        }
-    }
+    public LevelStatus Status { get; set; }
 
-    public bool IsLoadedStatus => m_status is >= LevelStatus.StatusLoaded and <= LevelStatus.StatusWaitGoNext;
+    public bool IsLoadedStatus => Status is >= LevelStatus.StatusLoaded and <= LevelStatus.StatusWaitGoNext;
     public bool IsInBattleScene() => m_mapCreater.GoMapBase != null;
     public bool IsBossLevel() => Battle.GetCurLevelBaseCfg()?.Type == BossStage;
     public bool IsNextBossLevel() => Battle.GetNextLevelBaseCfg()?.Type == BossStage;
     public bool IsLastLevel() => Battle.GetNextLevelBaseCfg() == null;
-    public bool IsBattleFinished() => m_status == LevelStatus.StatusFinStage || BattleCoreSys.Instance.IsCurrBattleFinish;
+    public bool IsBattleFinished() => Status == LevelStatus.StatusFinStage || BattleCoreSys.Instance.IsCurrBattleFinish;
     public uint GetCurMapId() => CurrMapCfg?.MapID ?? 0;
 
     // ---- the start
@@ -115,7 +106,7 @@ public sealed partial class LevelMgr
     public void OnLevelEnd()
     {
         GameEvent.Get<IBattleLogic>().OnLevelClear();
-        if (Battle.GetMainPlayerEntity() == null || m_status > LevelStatus.StatusWaitFinStage) return;
+        if (Battle.GetMainPlayerEntity() == null || Status > LevelStatus.StatusWaitFinStage) return;
         if (LevelNetMsgMgr.Instance.FinStageReq() is { } pkg) SetWaitFinStageReq(pkg);
         else SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
     }
@@ -123,25 +114,21 @@ public sealed partial class LevelMgr
     /// <summary>Sent again until there is an answer.</summary>
     public void SetWaitFinStageReq(CSPkg? pkg) => Wait(LevelStatus.StatusWaitFinStage, pkg);
 
-    void Wait(LevelStatus status, CSPkg? pkg)
-    {
-        (Status, m_waitReqPkg) = (status, pkg);
-        m_statusTime = GameTime.unscaledTime;
-    }
+    void Wait(LevelStatus status, CSPkg? pkg) => (Status, m_waitReqPkg, m_askedAt) = (status, pkg, GameTime.unscaledTime);
 
     public void OnUpdate()
     {
-        if (m_waitReqPkg == null || m_status is not (LevelStatus.StatusWaitFinStage or LevelStatus.StatusWaitGoNext) || !GameClient.Instance.IsEntered) return;
+        if (m_waitReqPkg == null || Status is not (LevelStatus.StatusWaitFinStage or LevelStatus.StatusWaitGoNext) || !GameClient.Instance.IsEntered) return;
         float interval = Math.Max(ShortestRetry, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleRetryNetPkgTimeout));
-        if (GameTime.unscaledTime <= m_statusTime + interval) return;
-        BLogger.Warning("battle status {0} timeout {1}", m_status, interval);
+        if (GameTime.unscaledTime <= m_askedAt + interval) return;
+        BLogger.Warning("battle status {0} timeout {1}", Status, interval);
         GameClient.Instance.SendCSMsg(m_waitReqPkg);
-        m_statusTime = GameTime.unscaledTime;
+        m_askedAt = GameTime.unscaledTime;
     }
 
     public void OnFinStage(CSLevelFinStageRes result)
     {
-        if (result.MapID != GetCurMapId() || m_status > LevelStatus.StatusWaitFinStage) return;
+        if (result.MapID != GetCurMapId() || Status > LevelStatus.StatusWaitFinStage) return;
         (Status, m_waitReqPkg) = (LevelStatus.StatusFinStage, null);
         if (result.PlayerList.Take(result.PlayerCount).FirstOrDefault(player => ActorHelper.IsSelfRoleId(player.RoleID)) is { } own)
         {
@@ -160,7 +147,7 @@ public sealed partial class LevelMgr
     {
         if (ActorHelper.GetGameActor(who) is not { } actor || actor.BindEntity == null) return;
         actor.BindEntity.HaveTriggleGate = true;
-        if (!actor.IsCtrlActor || m_status is LevelStatus.StatusWaitGoNext or LevelStatus.StatusWaitExitHome) return;
+        if (!actor.IsCtrlActor || Status is LevelStatus.StatusWaitGoNext or LevelStatus.StatusWaitExitHome) return;
         if (!Battle.HaveFinishAllLevel())
         {
             Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage(0));
