@@ -6,7 +6,7 @@ public abstract class ZylLinkNode<T> where T : ZylLinkNode<T>
     public T? m_next, m_prev;
 }
 
-public sealed class ZylLinkList<T> where T : ZylLinkNode<T>
+public class ZylLinkList<T> where T : ZylLinkNode<T>
 {
     public T? m_head, m_tail;
 
@@ -19,6 +19,7 @@ public sealed class ZylLinkList<T> where T : ZylLinkNode<T>
         m_tail = node;
     }
 
+    /// <summary>Also takes a node out of a run that was cut off this list.</summary>
     public void Remove(T node)
     {
         if (node.m_prev != null) node.m_prev.m_next = node.m_next;
