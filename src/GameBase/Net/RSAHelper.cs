@@ -12,6 +12,11 @@ public static class RSAHelper
     public static string PublicKey { get; set; } = "";
     public static string PrivateKey { get; set; } = "";
 
+    /// <summary>A query as this edition sends it.</summary>
+    public static string Wrap(string query) => BaseConfigInfo.IsEncrpHttpRequest ? SubRSAEncrypt(query) : query;
+    /// <summary>What a reply says in this edition.</summary>
+    public static string Unwrap(string reply) => BaseConfigInfo.IsEncrpHttpRequest ? SubRSADecrypt(reply) : reply;
+
     public static string SubRSAEncrypt(string source) => OrSame(source, PublicKey, SubRSAEncrypt);
     public static string SubRSADecrypt(string result) => OrSame(result, PrivateKey, SubRSADecrypt);
 

@@ -38,7 +38,6 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform, DPlatform.None>
         string query = $"channel={BaseConfigInfo.PlatformName}&real_channel={DZylLib.GetStatisticsName()}&ver={BaseConfigInfo.Version}"
             + $"&lua={Flag(BaseConfigInfo.IsAssetLua)}&stage={BaseConfigInfo.CltStage}&repairClient={Flag(repairClient)}"
             + $"&pid={DZylLib.GetPackageID()}&haveHotNativeCode={Flag(DZylLib.HaveHotNativeCode())}";
-        if (BaseConfigInfo.IsEncrpHttpRequest) query = RSAHelper.SubRSAEncrypt(query);
-        return $"{BaseConfigInfo.VerCheckUrl}?{query}";
+        return $"{BaseConfigInfo.VerCheckUrl}?{RSAHelper.Wrap(query)}";
     }
 }

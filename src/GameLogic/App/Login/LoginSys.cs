@@ -157,12 +157,10 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     static void Request(HttpRequestUrl url, Action<DJsonData> show)
     {
-        if (BaseConfigInfo.IsEncrpHttpRequest) url.SetParams(RSAHelper.SubRSAEncrypt(url.GetParams()));
+        url.SetParams(RSAHelper.Wrap(url.GetParams()));
         DHttpRequest.Request(url.UrlFullPath, (result, response) =>
         {
-            if (result != CSMsgResult.NoError) return;
-            if (BaseConfigInfo.IsEncrpHttpRequest) response = RSAHelper.SubRSADecrypt(response);
-            if (DJson.Deserialize(response) is { } json) show(json);
+            if (result == CSMsgResult.NoError && DJson.Deserialize(RSAHelper.Unwrap(response)) is { } json) show(json);
         }, 0, false);
     }
 

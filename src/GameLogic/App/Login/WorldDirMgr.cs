@@ -132,21 +132,17 @@ public sealed class WorldDirMgr
             url.AddParam("haveHotNativeCode", DZylLib.HaveHotNativeCode() ? "1" : "0");
         }
         if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW) url.AddParam("isReportOff", BaseConfigInfo.IsReportOff ? "1" : "0");
-        if (BaseConfigInfo.IsEncrpHttpRequest) url.SetParams(RSAHelper.SubRSAEncrypt(url.GetParams()));
+        url.SetParams(RSAHelper.Wrap(url.GetParams()));
         DHttpRequest.Request(url.UrlFullPath, OnDirLoad, 0, true);
     }
 
     public void OnDirLoad(CSMsgResult result, string response)
     {
-        if (result == CSMsgResult.NoError && !string.IsNullOrEmpty(response))
+        if (result == CSMsgResult.NoError && ParseDirJson(RSAHelper.Unwrap(response)))
         {
-            if (BaseConfigInfo.IsEncrpHttpRequest) response = RSAHelper.SubRSADecrypt(response);
-            if (ParseDirJson(response))
-            {
-                m_eDirState = DirState.LOADED;
-                HandleDirLoad(CSMsgResult.NoError);
-                return;
-            }
+            m_eDirState = DirState.LOADED;
+            HandleDirLoad();
+            return;
         }
         m_eDirState = DirState.FAILED;
         var texts = TextConfigMgr.Instance;
@@ -159,12 +155,12 @@ public sealed class WorldDirMgr
         });
     }
 
-    void HandleDirLoad(CSMsgResult result)
+    void HandleDirLoad()
     {
         if (m_needRefreshSelect) RefreshSelection();
         m_needRefreshSelect = false;
         GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey);
-        GameEvent.Get<ILoginUI>()!.OnLoadDirResult(result);
+        GameEvent.Get<ILoginUI>()!.OnLoadDirResult(CSMsgResult.NoError);
         GameEvent.Get<ILoginUI>()!.OnLoadDirSuccess();
         DZylLib.DealMessage(35, "");
         DEventLogReport.EndGetServerList(AccountId);

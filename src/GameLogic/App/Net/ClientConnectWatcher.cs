@@ -86,9 +86,7 @@ public sealed class ClientConnectWatcher(GameClient client)
 
     static void OnVersionChecked(CSMsgResult result, string response)
     {
-        if (result != CSMsgResult.NoError || string.IsNullOrEmpty(response)) return;
-        if (BaseConfigInfo.IsEncrpHttpRequest) response = RSAHelper.SubRSADecrypt(response);
-        if (DJson.Deserialize(response) is not { } json || !json.TryGetInt("update", out int update) || update == 0) return;
+        if (result != CSMsgResult.NoError || DJson.Deserialize(RSAHelper.Unwrap(response)) is not { } json || !json.TryGetInt("update", out int update) || update == 0) return;
 
         var texts = TextConfigMgr.Instance;
         GameEvent.Get<IConfirmUI>()!.ShowTipTitleConfirmUI(new ButtonTipTitleConfirmUIParam

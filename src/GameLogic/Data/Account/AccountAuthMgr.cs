@@ -70,7 +70,7 @@ public sealed class AccountAuthMgr
             HandleAuthRes(CSMsgResult.NetworkError, "");
             return;
         }
-        if (BaseConfigInfo.IsEncrpHttpRequest) url.SetParams(RSAHelper.SubRSAEncrypt(url.GetParams()));
+        url.SetParams(RSAHelper.Wrap(url.GetParams()));
         DHttpRequest.Request(url.UrlFullPath, (result, text) =>
         {
             if (request == m_request) HandleAuthRes(result, text);
@@ -89,7 +89,7 @@ public sealed class AccountAuthMgr
             UISys.Mgr.ShowTipMsg($"{TextConfigMgr.Instance.GetText((TextDefine)20080016)}[{result}]");
             return;
         }
-        if (BaseConfigInfo.IsEncrpHttpRequest) text = RSAHelper.SubRSADecrypt(text);
+        text = RSAHelper.Unwrap(text);
         m_currObj = ParseAuthResult(text);
         if (!IsAuthSuccess)
         {
