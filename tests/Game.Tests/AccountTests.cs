@@ -20,6 +20,45 @@ public class AccountTests
         GameRun.Leave();
     }
 
+    sealed class Asked : GameBase.IHttpRequest
+    {
+        public readonly List<string> Addresses = [];
+
+        public void Request(string url, IReadOnlyDictionary<string, string>? form, GameBase.DHttpRequest.CallBack? callback, float timeout, bool recordLog)
+        {
+            Addresses.Add(url);
+            callback?.Invoke(GameBase.CSMsgResult.NetworkError, "");
+        }
+    }
+
+    [Theory]
+    [InlineData("http://far.example", false, false, false)]
+    [InlineData("http://far.example", true, false, false)]      // an edition that wraps its queries, but has no key
+    [InlineData("http://far.example", true, true, true)]
+    [InlineData("https://far.example", false, false, true)]
+    public void A_password_does_not_leave_the_machine_in_the_clear(string server, bool wraps, bool hasKey, bool sent)
+    {
+        GameRun.Until<MainLoginUI>();
+        string home = GameRuntime.ServerUrl;
+        var asked = new Asked();
+        using var rsa = System.Security.Cryptography.RSA.Create(1024);
+        try
+        {
+            GameBase.DHttpRequest.RegistImp(asked);
+            (GameRuntime.ServerUrl, GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey) = (server, wraps, hasKey ? rsa.ToXmlString(false) : "");
+            PlatformConfigMgr.Instance.LoadPlatformInfo();
+            DataCenterSys.Instance.AuthMgr.RequestAuth("somebody", "open-sesame");
+            Assert.Equal(sent ? 1 : 0, asked.Addresses.Count);
+            Assert.DoesNotContain(asked.Addresses, address => address.StartsWith("http:", StringComparison.Ordinal) && address.Contains("open-sesame"));
+        }
+        finally
+        {
+            (GameRuntime.ServerUrl, GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey) = (home, false, "");
+            PlatformConfigMgr.Instance.LoadPlatformInfo();
+            GameBase.DHttpRequest.RegistImp(new GameNative.HttpRequestImp());
+        }
+    }
+
     /// <summary>Walks through everything that the modules hold between them.</summary>
     static List<string> Traces(ulong id, string name)
     {

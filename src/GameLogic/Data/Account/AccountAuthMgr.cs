@@ -56,21 +56,22 @@ public sealed class AccountAuthMgr
         Send(url);
     }
 
-    /// <summary>The query holds a password or keys: it travels over https, or does not leave this machine.</summary>
-    static bool IsSafe(string address)
-        => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback) || BaseConfigInfo.IsEncrpHttpRequest;
+    /// <summary>Nobody else reads what goes there: it travels over https, or does not leave this machine.</summary>
+    static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback);
 
     void Send(HttpRequestUrl url)
     {
         int request = ++m_request;
         GameEvent.Get<ICommUI>()!.ShowWaitUI(WaitKey);
-        if (!IsSafe(url.UrlFullPath))
+        // the query holds a password or keys, and without a good key wrapping leaves it as it is
+        string plain = url.GetParams();
+        url.SetParams(RSAHelper.Wrap(plain));
+        if (url.GetParams() == plain && !IsSafe(url.UrlFullPath))
         {
             DLogger.Warning("the account service is reached over https only");
             HandleAuthRes(CSMsgResult.NetworkError, "");
             return;
         }
-        url.SetParams(RSAHelper.Wrap(url.GetParams()));
         DHttpRequest.Request(url.UrlFullPath, (result, text) =>
         {
             if (request == m_request) HandleAuthRes(result, text);
