@@ -6,14 +6,11 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
 {
     readonly List<IDataCenterModule> m_listModule = [];
     readonly AccountData m_acctData = new();
-    WorldDirMgr? m_dirMgr;
-    AccountAuthMgr? m_authMgr;
-    ChargeMgr? m_chargeMgr;
     PlayerData? m_curPlayerData;
 
-    public WorldDirMgr DirMgr => m_dirMgr ??= new WorldDirMgr();
-    public AccountAuthMgr AuthMgr => m_authMgr ??= new AccountAuthMgr();
-    public ChargeMgr ChargeMgr => m_chargeMgr ??= new ChargeMgr();
+    public WorldDirMgr DirMgr { get; } = new();
+    public AccountAuthMgr AuthMgr { get; } = new();
+    public ChargeMgr ChargeMgr { get; } = new();
     public AccountData CurrAccount => m_acctData;
     public PlayerData? CurPlayerData => m_curPlayerData;
     public IReadOnlyList<IDataCenterModule> Modules => m_listModule;
@@ -22,7 +19,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     public bool IsNeedAutoLogin { get; set; } = true;
     public bool IsLogout { get; set; }
 
-    public uint GetUserLoginId() => m_authMgr?.CurrAuthAccount?.uin ?? 0;
+    public uint GetUserLoginId() => AuthMgr.CurrAuthAccount?.uin ?? 0;
 
     public override bool OnInit()
     {
@@ -35,7 +32,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         PetNetMgr.Instance.RegCmdHandle();
         AdDataMgr.Instance.Init();
         ShareDataMgr.Instance.Init();
-        m_chargeMgr = new ChargeMgr();
         DZylLib.DealMessage(31, "");
         _ = LevelNetMsgMgr.Instance;
         if (GameRuntime.IsSkillEditor)
