@@ -8,12 +8,7 @@ public sealed class IslandAdventureCfgMgr : Singleton<IslandAdventureCfgMgr>
     readonly ResDictionary<uint, IslandAdvCalcLibraryConfig> m_dicCalcLibCfgs = new(row => row.CalcID);
     readonly ResDictionary<uint, IslandAdvWeaponLibraryConfig> m_dicWeaponLibCfgs = new(row => row.WeaponID);
     readonly ResList<IslandAdventureAttrConfig> m_islandAdvAttrList = new();
-    readonly Dictionary<int, float> m_dictVal = [];
-
-    public IslandAdventureCfgMgr()
-    {
-        foreach (var row in ReadResBin<IslandAdventureParamConfig>() ?? []) m_dictVal[row.FuncID] = row.FuncVal;
-    }
+    readonly Dictionary<int, float> m_dictVal = ReadParams<IslandAdventureParamConfig>(row => (row.FuncID, row.FuncVal));
 
     public IslandAdvCalcLibraryConfig? GetCalcLibCfg(uint calcId) => m_dicCalcLibCfgs[calcId];
     public IslandAdvWeaponLibraryConfig? GetWeaponLibCfg(uint weaponId) => m_dicWeaponLibCfgs[weaponId];

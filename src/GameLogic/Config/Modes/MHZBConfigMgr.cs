@@ -11,12 +11,7 @@ public sealed class MHZBConfigMgr : Singleton<MHZBConfigMgr>
     readonly ResDictionary<uint, MHZBGenieConfig> m_dictMHZBGenieCfg = new(row => row.UnitID);
     readonly ResDictionary<uint, MHZBGenieSlotConfig> m_dictMHZBGenieSlotCfg = new(row => row.SlotID);
     readonly ResDictionary<int, MHZBRankBootyConfig> m_dictMHZBAwardCfg = new(row => row.RankMin);
-    readonly Dictionary<int, float> m_dictMHZBParamCfg = [];
-
-    public MHZBConfigMgr()
-    {
-        foreach (var row in ReadResBin<MHZBParamConfig>() ?? []) m_dictMHZBParamCfg[(int)row.FuncID] = row.FuncParam;
-    }
+    readonly Dictionary<int, float> m_dictMHZBParamCfg = ReadParams<MHZBParamConfig>(row => ((int)row.FuncID, row.FuncParam));
 
     public float GetFloatParam(MHZBFuncID paramID) => m_dictMHZBParamCfg.GetValueOrDefault((int)paramID);
     public int GetIntParam(MHZBFuncID paramID) => (int)GetFloatParam(paramID);

@@ -10,12 +10,11 @@ public sealed partial class LeagueConfigMgr : Singleton<LeagueConfigMgr>
     readonly ResList<LeagueWeakChestConfig> m_lstLeagueWeakChestCfgs = new();
     readonly ResDictionary<uint, LeagueBossConfig> m_dictLeagueChallengeCfgs = new(row => row.BossID);
     readonly ResDictionary<uint, LeagueBossRankAwardConfig> m_dictLeagueAwardCfgs = new(row => row.MinRank);
-    readonly Dictionary<int, float> m_dictParamCfgs = [];
+    readonly Dictionary<int, float> m_dictParamCfgs = ReadParams<LeagueParamConfig>(row => ((int)row.FuncID, row.FuncParam));
     readonly List<LeagueIconInfo> m_leagueIcons;
 
     public LeagueConfigMgr()
     {
-        foreach (var row in ReadResBin<LeagueParamConfig>() ?? []) m_dictParamCfgs[(int)row.FuncID] = row.FuncParam;
         foreach (var row in ReadResBin<LeagueMazeParamConfig>() ?? []) m_dictMazeParamCfgs[row.FuncID] = row.FuncParam;
         m_leagueIcons = [.. m_dictLeagueLevelCfgs.RawList.SelectMany((row, at) =>
             row.Icon.Where(icon => icon != "").Select(icon => new LeagueIconInfo { iconName = icon, leagueLevel = at + 1 }))];
