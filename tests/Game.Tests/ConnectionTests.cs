@@ -5,6 +5,14 @@ namespace Game.Tests;
 public class ConnectionTests
 {
     [Fact]
+    public void An_attempt_that_cannot_start_keeps_its_reason()
+    {
+        GameRun.Until<MainLoginUI>();
+        Assert.False(GameClient.Instance.Connect("nobody.invalid", 1, false));
+        Assert.Equal((GameClientStatus.StatusClose, (int)GameNative.GameClientDisconnReason.ReasonSocketErr), (GameClient.Instance.Status, GameClient.Instance.LastNetErrCode));
+    }
+
+    [Fact]
     public void A_silent_world_is_noticed_and_found_again()
     {
         GameRun.Enter("silent");

@@ -84,7 +84,8 @@ public sealed class GameClient : Singleton<GameClient>
         (m_lastHost, m_lastPort) = (host, port);
         Status = reconnect ? GameClientStatus.StatusReconnect : GameClientStatus.StatusInit;
         if (m_connect != null && m_connect.Connect(host, port)) return true;
-        OnEventConnectFail(0, "the attempt could not start");
+        // the connection may have said why already
+        if (Status != GameClientStatus.StatusClose) OnEventConnectFail(0, "the attempt could not start");
         return false;
     }
 
