@@ -31,8 +31,14 @@ public class LoginTests
         var (uin, key) = await world.Authenticate("second");
         using var client = world.Connect();
         client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key });
-        foreach (string name in (string[])["Lantern", "", "  ", "<b>x", "abcdefghijklm", "七个汉字太长了"])
-            Assert.NotEqual(0, client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 1, RoleName = name }).Result.Ret);
+
+        string Refusal(string name)
+        {
+            int code = client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 1, RoleName = name }).Result.Ret;
+            return world.Server.Tables.Rows<TextConfig>().Single(row => row.ID == code).Content;
+        }
+        Assert.Equal("This name is taken", Refusal("Lantern"));
+        foreach (string name in (string[])["", "  ", "<b>x", "abcdefghijklm", "七个汉字太长了"]) Assert.Equal("This name cannot be used", Refusal(name));
         Assert.Equal(0, client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 2, RoleName = "六个汉字正好" }).Result.Ret);
     }
 

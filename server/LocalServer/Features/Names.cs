@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 /// <summary>Role names: suggestions, and what is allowed.</summary>
 static class Names
 {
-    const int Taken = 20080012, NotAllowed = 20080012;
+    const int Taken = 5, NotAllowed = 6;
     static readonly string[] s_family = ["沈", "陆", "顾", "谢", "柳", "燕", "云", "苏", "白", "江", "叶", "楚"];
     static readonly string[] s_given = ["听雨", "问舟", "折枝", "寻鹤", "归晚", "拾灯", "踏雪", "枕流", "观澜", "扶摇", "惊蛰", "长亭"];
     static readonly string[] s_first = ["Reed", "Lantern", "Crane", "Ember", "Moss", "Willow", "Frost", "Jade", "Plum", "River"];
@@ -42,6 +42,6 @@ static class Names
     static bool IsAllowed(Server server, string name)
     {
         int width = name.EnumerateRunes().Sum(r => r.Value < 0x2E80 ? 1 : 2);
-        return width > 0 && width <= server.Tables.Param((FuncIdDef)33) && !name.EnumerateRunes().Any(r => Rune.IsControl(r) || r.Value is '<' or '>');
+        return width > 0 && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen) && !name.EnumerateRunes().Any(r => Rune.IsControl(r) || r.Value is '<' or '>');
     }
 }
