@@ -43,6 +43,29 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task Who_comes_back_goes_on_and_who_stays_away_is_forgotten()
+    {
+        using var world = new World();
+        using var present = await world.Enter("present");
+        (await world.Enter("absent")).Dispose();
+        var (uin, key) = await world.Authenticate("absent");
+        var (server, router) = (world.Server, world.Server.Router);
+        var (here, away) = (router.PlayerOf(server, (await world.Authenticate("present")).Uin), router.PlayerOf(server, uin));
+
+        int Resumes()
+        {
+            Assert.True(SpinWait.SpinUntil(() => away.IsAway, 10000));
+            using var client = world.Connect();
+            return client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key, Reconnect = 1 }).Reconnect;
+        }
+        Assert.Equal(1, Resumes());
+        router.Patience = 0;
+        Assert.Equal(0, Resumes());
+        Assert.NotSame(away, router.PlayerOf(server, uin));
+        Assert.Same(here, router.PlayerOf(server, here.Uin));
+    }
+
+    [Fact]
     public async Task No_secret_reaches_the_file()
     {
         using var world = new World();

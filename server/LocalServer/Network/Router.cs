@@ -10,7 +10,10 @@ sealed class Router
 
     readonly Dictionary<Type, Handler> m_handlers = [];
     readonly ConcurrentDictionary<Type, Func<IMessage>?> m_emptyReplies = [];
-    readonly ConcurrentDictionary<uint, Player> m_players = [];
+    readonly Dictionary<uint, Player> m_players = [];
+
+    /// <summary>Seconds that a lost client may take to come back and go on where it was.</summary>
+    public uint Patience { get; set; } = 3600;
 
     /// <summary>Answers a request. What it pushes leaves before its answer.</summary>
     public void On<Q, R>(Func<Player, Q, R?> answer) where Q : class, IRequest<R> where R : class, IMessage<R>, new()
@@ -23,8 +26,19 @@ sealed class Router
     public void On<Q>(Action<Player, Q, Action<IMessage>> answer) where Q : class, IMessage
         => m_handlers[typeof(Q)] = (player, request, reply) => answer(player, (Q)request, reply);
 
-    public Player PlayerOf(Server server, uint uin) => m_players.GetOrAdd(uin, u => new Player(server, u));
-    public void Forget(Player player) => m_players.TryRemove(player.Uin, out _);
+    /// <summary>One player for all connections of an account. Those who stay away are let go here: what they own lies with the accounts.</summary>
+    public Player PlayerOf(Server server, uint uin)
+    {
+        lock (m_players)
+        {
+            uint now = Clock.Now;
+            foreach (var (id, other) in m_players)
+                if (other.IsAway && other.LastSeen + Patience <= now) m_players.Remove(id);
+            if (!m_players.TryGetValue(uin, out var player)) m_players[uin] = player = new Player(server, uin);
+            player.LastSeen = now;
+            return player;
+        }
+    }
 
     /// <summary>False ends the connection.</summary>
     public bool Handle(Server server, Connection connection, IMessage request, uint echo)

@@ -16,6 +16,8 @@ sealed class Player(Server server, uint uin)
     public Role? Role { get; set; }
     /// <summary>One request of a player is handled at a time.</summary>
     public Lock Lock { get; } = new();
+    public bool IsAway => m_connection == null;
+    public uint LastSeen { get; set; }
 
     public void Joined(Connection connection)
     {
@@ -43,7 +45,12 @@ sealed class Player(Server server, uint uin)
 
     public void Left(Connection connection)
     {
-        if (m_connection == connection) m_connection = null;
+        lock (Lock)
+        {
+            if (m_connection != connection) return;
+            m_connection = null;
+            LastSeen = Clock.Now;
+        }
     }
 
     public void Push(IMessage message) => m_connection?.Send(message);
