@@ -82,6 +82,14 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task A_request_that_has_no_rule_yet_is_granted()
+    {
+        using var world = new World();
+        using var client = await world.Enter("curious");
+        Assert.Equal(0, client.Ask<CSMailQueryListRes>(new CSMailQueryListReq()).MailCount);
+    }
+
+    [Fact]
     public async Task Broken_frames_end_only_their_own_connection()
     {
         using var world = new World();

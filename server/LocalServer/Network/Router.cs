@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using LocalServer.Players;
 
 namespace LocalServer.Network;
@@ -9,7 +8,6 @@ sealed class Router
     delegate void Handler(Player player, IMessage request, Action<IMessage> reply);
 
     readonly Dictionary<Type, Handler> m_handlers = [];
-    readonly ConcurrentDictionary<Type, Func<IMessage>?> m_emptyReplies = [];
     readonly Dictionary<uint, Player> m_players = [];
 
     /// <summary>Seconds that a lost client may take to come back and go on where it was.</summary>
@@ -71,21 +69,14 @@ sealed class Router
 
     void Answer(Player player, IMessage request, Action<IMessage> reply)
     {
-        if (m_handlers.TryGetValue(request.GetType(), out var handler)) handler(player, request, reply);
-        else if (m_emptyReplies.GetOrAdd(request.GetType(), EmptyReplyOf) is { } make) reply(make());
-    }
-
-    static Func<IMessage>? EmptyReplyOf(Type request)
-    {
-        var link = Array.Find(request.GetInterfaces(), i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IRequest<>));
-        return link == null ? null : typeof(Router).GetMethod(nameof(New), System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Static)!
-            .MakeGenericMethod(link.GetGenericArguments()).CreateDelegate<Func<IMessage>>();
-    }
-
-    static IMessage New<R>() where R : class, IMessage<R>, new()
-    {
-        IMessage reply = new R();
-        reply.create();
-        return reply;
+        if (m_handlers.TryGetValue(request.GetType(), out var handler))
+        {
+            handler(player, request, reply);
+            return;
+        }
+        if (request is not IRequest asks) return;
+        var empty = asks.NewReply();
+        empty.create();
+        reply(empty);
     }
 }
