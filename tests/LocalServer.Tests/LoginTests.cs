@@ -24,6 +24,20 @@ public class LoginTests
     }
 
     [Fact]
+    public void A_new_account_belongs_to_the_first_password()
+    {
+        using var world = new World();
+        int admitted = 0;
+        var rivals = Enumerable.Range(0, 8).Select(i => new Thread(() =>
+        {
+            if (world.Server.Accounts.Authenticate("new", $"password {i}") != null) Interlocked.Increment(ref admitted);
+        })).ToList();
+        rivals.ForEach(rival => rival.Start());
+        rivals.ForEach(rival => rival.Join());
+        Assert.Equal(1, admitted);
+    }
+
+    [Fact]
     public async Task Names_belong_to_one_role()
     {
         using var world = new World();

@@ -60,20 +60,21 @@ sealed class Accounts : IDisposable
     public Account? Authenticate(string name, string password)
     {
         if (name == "") return null;
-        var known = Find(name);
-        if (known is { } account && !CryptographicOperations.FixedTimeEquals(Hash(password, account.salt), account.hash)) return null;
+        bool isNew = Find(name) == null && Add(name, password);
+        var (uin, salt, hash) = Find(name)!.Value;
+        if (!isNew && !CryptographicOperations.FixedTimeEquals(Hash(password, salt), hash)) return null;
         string key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(15));
+        lock (m_lock) Run("UPDATE account SET key = $key WHERE uin = $uin", ("$key", Hash(key)), ("$uin", uin));
+        return new Account(uin, key);
+    }
+
+    /// <summary>False when someone else has just taken the name.</summary>
+    bool Add(string name, string password)
+    {
+        byte[] salt = RandomNumberGenerator.GetBytes(SaltSize), hash = Hash(password, salt);
         lock (m_lock)
-        {
-            if (known == null)
-            {
-                byte[] salt = RandomNumberGenerator.GetBytes(SaltSize);
-                Run("INSERT OR IGNORE INTO account (uin, name, salt, hash) VALUES ((SELECT IFNULL(MAX(uin) + 1, $first) FROM account), $name, $salt, $hash)",
-                    ("$first", FirstUin), ("$name", name), ("$salt", salt), ("$hash", Hash(password, salt)));
-            }
-            Run("UPDATE account SET key = $key WHERE name = $name", ("$key", Hash(key)), ("$name", name));
-            return new Account(Find(name)!.Value.uin, key);
-        }
+            return Run("INSERT OR IGNORE INTO account (uin, name, salt, hash) VALUES ((SELECT IFNULL(MAX(uin) + 1, $first) FROM account), $name, $salt, $hash)",
+                ("$first", FirstUin), ("$name", name), ("$salt", salt), ("$hash", hash)) == 1;
     }
 
     (uint uin, byte[] salt, byte[] hash)? Find(string name)
