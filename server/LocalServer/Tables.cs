@@ -8,7 +8,6 @@ sealed class Tables(string content, bool english) : TableSource
     readonly Dictionary<Type, object> m_rows = [];
 
     public string EncryptKey { get; } = ReadKey(content);
-    public string Content => content;
 
     static string ReadKey(string content)
     {

@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 /// <summary>Account login, role login, logout.</summary>
 static class Login
 {
-    const int WrongKey = 20080016, Maintenance = 20080032, OwnLogout = 6;
+    const int Refused = 20080016, Maintenance = 20080032, OwnLogout = 6;
 
     public static void Register(Router router)
     {
@@ -21,12 +21,12 @@ static class Login
     }
 
     /// <summary>The only request of a connection without a player. A wrong key gets an answer, but no way in.</summary>
-    public static bool Enter(Server server, Connection connection, CSActLoginReq q, uint echo)
+    public static void Enter(Server server, Connection connection, CSActLoginReq q, uint echo)
     {
         if (!server.Accounts.IsKeyOf(q.Uin, q.LoginKey) || server.Faults.IsClosed)
         {
-            connection.Send(new CSActLoginRes { Result = new() { Ret = server.Faults.IsClosed ? Maintenance : WrongKey } }, echo);
-            return true;
+            connection.Send(new CSActLoginRes { Result = new() { Ret = server.Faults.IsClosed ? Maintenance : Refused } }, echo);
+            return;
         }
         var player = server.Router.PlayerOf(server, q.Uin);
         lock (player.Lock)
@@ -53,14 +53,12 @@ static class Login
             player.Push(new CSNotifyActivityOpenConfig());
             if (resumes) Chapters.TellStage(player);
         }
-        return true;
     }
 
     static CSRoleLoginRes EnterWorld(Player player, CSRoleLoginReq q)
     {
-        const int noSuchRole = 20080016;
         if (player.Server.Accounts.RoleOf(player.Uin) is not { } role || role.Id != q.RoleID)
-            return new CSRoleLoginRes { Result = new() { Ret = noSuchRole } };
+            return new CSRoleLoginRes { Result = new() { Ret = Refused } };
         player.Role = role;
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
         return new CSRoleLoginRes

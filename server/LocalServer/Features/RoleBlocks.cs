@@ -36,7 +36,7 @@ static class RoleBlocks
             ItemGID = gid, ItemID = id, StackCnt = 1, ItemType = 2,
             Detail = new() { EquipDetail = new() { Level = 1, Quality = 1, InitQuality = 1, Prefix = 1, InitPrefix = 1 } },
         };
-        return new() { IsOpen = 1, EquipCnt = 2, EquipList = [Piece(1, 110001), Piece(2, 120001)], FightVal = FightValue };
+        return new() { IsOpen = 1, EquipCnt = 2, EquipList = [Piece(1, ReedBlade), Piece(2, FogCape)], FightVal = FightValue };
     }
 
     static CSLevelData Level(Role role) => new()

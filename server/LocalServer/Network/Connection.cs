@@ -45,7 +45,6 @@ sealed class Connection(Server server, Socket socket)
             if (server.Faults.IsHanging && !await OutlastsHang()) return;
             int at = 0;
             while (Next(buffer, at, held) is var length and > 0) at += length;
-            if (at < 0) return;
             held -= at;
             Buffer.BlockCopy(buffer, at, buffer, 0, held);
         }

@@ -41,7 +41,11 @@ sealed class Router
     /// <summary>False ends the connection.</summary>
     public bool Handle(Server server, Connection connection, IMessage request, uint echo)
     {
-        if (request is CSActLoginReq login) return Features.Login.Enter(server, connection, login, echo);
+        if (request is CSActLoginReq login)
+        {
+            Features.Login.Enter(server, connection, login, echo);
+            return true;
+        }
         if (connection.Player is not { } player) return false;
         lock (player.Lock)
         {
