@@ -40,7 +40,11 @@ public class PlayTests
         var said = program.StandardError.ReadToEndAsync();
         using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(4));
         try { await program.WaitForExitAsync(patience.Token); }
-        catch (OperationCanceledException) { program.Kill(entireProcessTree: true); }
+        catch (OperationCanceledException)
+        {
+            program.Kill(entireProcessTree: true);
+            await program.WaitForExitAsync();
+        }
         Assert.True(program.ExitCode == 0, await said);
     }
 }
