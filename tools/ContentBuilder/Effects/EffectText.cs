@@ -28,22 +28,20 @@ sealed class EffectText(string file)
         string path = "";
         var template = new StringBuilder();
         int showers = 0;
-        for (int i = 0; i < lines.Length; i++)
+        foreach (var (text, line) in TextLines.Read(lines))
         {
-            string text = lines[i].Split("//")[0].Trim();
-            if (text == "") continue;
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0] == "effect")
             {
                 Close();
-                if (words.Length is not (2 or 3)) throw Fault(i + 1, "effect PATH [ui]");
+                if (words.Length is not (2 or 3)) throw Fault(line, "effect PATH [ui]");
                 (path, showers) = (words[1], 0);
                 template.Append(path[(path.LastIndexOf('/') + 1)..]).Append("\n  all").Append(words.Contains("ui") ? " LocalScale=(100,100,100)" : "").Append('\n');
                 continue;
             }
-            if (path == "") throw Fault(i + 1, "a shower before the first effect");
+            if (path == "") throw Fault(line, "a shower before the first effect");
             string recipe = $"{path}-{++showers}";
-            output.Write($"Resources/{recipe}.fx", Recipe(words, i + 1, out var values));
+            output.Write($"Resources/{recipe}.fx", Recipe(words, line, out var values));
             template.Append($"    {words[0]}{showers}");
             string up = values.GetValueOrDefault("up", "0"), ahead = values.GetValueOrDefault("ahead", "0");
             if (up != "0" || ahead != "0") template.Append($" LocalPosition=(0,{up},{ahead})");

@@ -50,25 +50,23 @@ sealed class Figure
     {
         var figures = new List<Figure>();
         var colors = new Dictionary<string, string>();
-        for (int i = 0; i < lines.Length; i++)
+        foreach (var (text, line) in TextLines.Read(lines))
         {
-            string text = lines[i].Split("//")[0].Trim();
-            if (text == "") continue;
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words[0] == "figure")
             {
-                if (words.Length < 2) throw new ContentException(file, i + 1, "a figure without a name");
+                if (words.Length < 2) throw new ContentException(file, line, "a figure without a name");
                 figures.Add(new(words[1], words.Contains("fine") ? 1 : 0.7f));
                 colors = [];
                 continue;
             }
-            if (figures.Count == 0) throw new ContentException(file, i + 1, "a part before the first figure");
+            if (figures.Count == 0) throw new ContentException(file, line, "a part before the first figure");
             if (words[0] == "colors")
             {
                 foreach (string word in words.Skip(1)) colors[word.Split('=')[0]] = word.Split('=')[^1];
                 continue;
             }
-            figures[^1].Add(new(file, i + 1, text, colors));
+            figures[^1].Add(new(file, line, text, colors));
         }
         return figures;
     }

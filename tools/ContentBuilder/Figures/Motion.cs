@@ -145,11 +145,9 @@ static class MotionText
         var motions = new Dictionary<string, List<MotionClip>>();
         List<MotionClip>? motion = null;
         MotionClip? clip = null;
-        for (int i = 0; i < lines.Length; i++)
+        foreach (var (text, line) in TextLines.Read(lines))
         {
-            string text = lines[i].Split("//")[0].Trim();
-            if (text == "") continue;
-            ContentException Fault(string message) => new(file, i + 1, message);
+            ContentException Fault(string message) => new(file, line, message);
             float Number(string word) => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number : throw Fault($"'{word}' is no number");
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             switch (words[0])

@@ -44,11 +44,9 @@ sealed class MapRoom : IRoom
         Ground? ground = null;
         var props = new List<Prop>();
         var colors = new Dictionary<string, string>();
-        for (int i = 0; i < lines.Length; i++)
+        foreach (var (text, number) in TextLines.Read(lines))
         {
-            string text = lines[i].Split("//")[0].Trim();
-            if (text == "") continue;
-            var line = new FigureLine(file, i + 1, text, colors);
+            var line = new FigureLine(file, number, text, colors);
             if (line.Key == "ground") ground = new(line);
             else props.Add(new($"{line.Key}{props.Count}", line, Places(line)));
         }

@@ -30,12 +30,10 @@ sealed partial class IconText(string file)
     List<Drawing> Read(string[] lines)
     {
         Icon? icon = null;
-        for (int i = 0; i < lines.Length; i++)
+        foreach (var (text, line) in TextLines.Read(lines))
         {
-            string text = lines[i].Trim();
-            if (text == "" || text[0] == '/') continue;
-            if (text[0] == '=') icon = Begin(text[1..], i + 1);
-            else (icon ?? throw Fault(i + 1, "a layer before the first icon")).Lines.Add((text, i + 1));
+            if (text[0] == '=') icon = Begin(text[1..], line);
+            else (icon ?? throw Fault(line, "a layer before the first icon")).Lines.Add((text, line));
         }
         return [.. m_icons.Select(i => new Drawing(file, i.Key, SKRect.Create(96, 96), s_notes, [.. i.Value.Lines.SelectMany(l => ReadLayers(l.Text, l.Line, i.Value.Turn))]))];
     }

@@ -26,12 +26,9 @@ sealed record Effect(string File, string Name, bool Loop, double Loudness, Layer
     public static List<Effect> Read(string file, string text)
     {
         var all = new List<Effect>();
-        int row = 0;
-        foreach (string raw in text.Split('\n'))
+        foreach (var (line, row) in TextLines.Read(text.Split('\n')))
         {
-            row++;
-            string[] words = Regex.Replace(raw, "//.*", "").Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-            if (words.Length == 0) continue;
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var settings = words.Skip(1).Where(w => w.Contains('=') && !char.IsDigit(w[0])).ToDictionary(w => w[..w.IndexOf('=')], w => w[(w.IndexOf('=') + 1)..]);
             var layer = new Layer(row, words[0], [.. words.Skip(1).Where(w => !w.Contains('=') || char.IsDigit(w[0]))], settings);
             if (words[0] != "effect")

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using ContentBuilder.Core;
 
 namespace ContentBuilder.Sounds;
@@ -22,12 +21,8 @@ sealed class Piece
         var all = new List<Piece>();
         Action<string>? more = null;                        // takes the lines that go on with "|"
         string section = "";
-        int row = 0;
-        foreach (string raw in text.Split('\n'))
+        foreach (var (line, row) in TextLines.Read(text.Split('\n')))
         {
-            row++;
-            string line = Regex.Replace(raw, "//.*", "").Trim();
-            if (line == "") continue;
             try
             {
                 if (line[0] == '|') more!(" " + line);

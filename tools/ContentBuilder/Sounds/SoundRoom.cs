@@ -33,12 +33,9 @@ sealed class SoundRoom : IRoom
     {
         var all = new Dictionary<string, (int row, List<int> ids)>();
         var seen = new HashSet<int>();
-        string[] lines = sources.Lines(Ids);
-        for (int row = 1; row <= lines.Length; row++)
+        foreach (var (text, row) in TextLines.Read(sources.Lines(Ids)))
         {
-            string line = lines[row - 1].Split("//")[0].Trim();
-            if (line == "") continue;
-            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 2) throw new ContentException(Ids, row, "a line is: name id [id ...]");
             foreach (string word in words.Skip(1))
             {
