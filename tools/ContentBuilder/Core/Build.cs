@@ -25,8 +25,13 @@ sealed class Build(Sources sources, string folder, TextWriter log)
         int made = 0;
 
         var jobs = new List<(Job job, string room)>();
+        var listed = new HashSet<string>();
         foreach (var room in rooms)
-            Guard(room.Name, faults, () => jobs.AddRange(room.Jobs(sources).Select(job => (job, room.Name))));
+            Guard(room.Name, faults, () =>
+            {
+                jobs.AddRange([.. room.Jobs(sources).Select(job => (job, room.Name))]);
+                listed.Add(room.Name);
+            });
 
         var work = Partitioner.Create(jobs.OrderByDescending(j => j.job.Cost).ToList(), loadBalance: true);
         Parallel.ForEach(work, item =>
@@ -39,14 +44,14 @@ sealed class Build(Sources sources, string folder, TextWriter log)
                 return;
             }
             var output = new Output(folder);
-            if (!Guard(job.Name, faults, () => job.Make(output))) return;
-            now[job.Name] = new Done(hash, output.Written);
-            Interlocked.Increment(ref made);
+            bool isMade = Guard(job.Name, faults, () => job.Make(output));
+            // a failed job has no hash, so that it runs again, and keeps what it wrote before
+            now[job.Name] = isMade ? new(hash, output.Written) : new("", [.. output.Written.Union(last?.Files ?? [])]);
+            if (isMade) Interlocked.Increment(ref made);
         });
 
-        var ran = rooms.Select(r => r.Name).ToHashSet();
-        foreach (var (name, done) in old.Where(o => !ran.Contains(o.Key.Split(' ')[0]))) now[name] = done;
-        if (faults.IsEmpty) DeleteLeftovers(old, now);
+        foreach (var (name, done) in old.Where(o => !listed.Contains(o.Key.Split(' ')[0]))) now[name] = done;
+        DeleteLeftovers(old, now);
         WriteManifest(now);
         foreach (string fault in faults.Order(StringComparer.Ordinal)) log.WriteLine(fault);
         log.WriteLine($"content: {made} of {jobs.Count} made in {watch.Elapsed.TotalSeconds:0.0} s");

@@ -1,0 +1,61 @@
+using ContentBuilder.Core;
+
+namespace ContentBuilder.Tests;
+
+public sealed class BuildTests : IDisposable
+{
+    readonly string m_root = Directory.CreateTempSubdirectory("build").FullName;
+
+    public void Dispose() => Directory.Delete(m_root, recursive: true);
+
+    [Fact]
+    public void OnlyWhatHasChangedIsMadeAndWhatIsNoLongerWrittenGoes()
+    {
+        Assert.Equal((true, 2), Make("a b", "c"));
+        Assert.Equal((true, 0), Make("a b", "c"));
+        Assert.Equal((true, 1), Make("a", "c"));
+        Assert.Equal(["a", "c"], Files());
+    }
+
+    [Theory]
+    [InlineData("fault", 1)]
+    [InlineData("unreadable", 0)]
+    public void AfterAFaultTheOtherJobsKeepTheirFilesAndLeftoversStillGo(string fault, int madeMeanwhile)
+    {
+        Make("a b", "c");
+        Assert.Equal((false, madeMeanwhile), Make(fault, "d"));
+        Assert.Equal((true, 2 - madeMeanwhile), Make("a", "d"));
+        Assert.Equal(["a", "d"], Files());
+    }
+
+    /// <summary>Two jobs that write a file for each word of their source.</summary>
+    (bool Built, int Made) Make(params string[] texts)
+    {
+        for (int i = 0; i < texts.Length; i++) File.WriteAllText(Path.Combine(m_root, $"{i}.txt"), texts[i]);
+        var room = new Words();
+        return (new Build(new Sources(m_root), Path.Combine(m_root, "out"), TextWriter.Null).Run([room]), room.Made);
+    }
+
+    string[] Files() => [.. Directory.GetFiles(Path.Combine(m_root, "out")).Select(f => Path.GetFileName(f)!).Where(f => f != "manifest.json").Order()];
+
+    sealed class Words : IRoom
+    {
+        public int Made;
+        public string Name => "Words";
+
+        public IEnumerable<Job> Jobs(Sources sources)
+        {
+            foreach (string file in (string[])["1.txt", "0.txt"])
+            {
+                if (sources.Text(file) == "unreadable") throw new ContentException(file, 1, "unreadable");
+                yield return new($"Words {file}", [file], output =>
+                {
+                    foreach (string word in sources.Text(file).Split(' '))
+                        if (word == "fault") throw new ContentException(file, 1, "fault");
+                        else output.Write(word, word);
+                    Interlocked.Increment(ref Made);
+                });
+            }
+        }
+    }
+}
