@@ -3,6 +3,7 @@ using ContentBuilder.Core;
 using ContentBuilder.Landscapes;
 using ContentBuilder.Pictures;
 using SkiaSharp;
+using static ContentBuilder.Core.Ease;
 using static ContentBuilder.Landscapes.Noise;
 
 namespace ContentBuilder.Effects;

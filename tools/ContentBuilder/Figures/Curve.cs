@@ -5,14 +5,6 @@ namespace ContentBuilder.Figures;
 /// <summary>Smooth ways through given points, and small helpers for shapes.</summary>
 static class Curve
 {
-    public static float Step(float from, float to, float x)
-    {
-        x = Math.Clamp((x - from) / (to - from), 0, 1);
-        return x * x * (3 - 2 * x);
-    }
-
-    public static float Mix(float a, float b, float share) => a + (b - a) * share;
-
     public static Vector3 At(ReadOnlySpan<Vector3> points, float t)
     {
         float place = t * (points.Length - 1);

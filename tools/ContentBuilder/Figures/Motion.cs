@@ -56,7 +56,7 @@ sealed class MotionCurve
         int i = Math.Max(0, Math.Min(m_keys.Count - 2, m_keys.FindLastIndex(k => k.Time <= t)));
         if (m_keys.Count == 1) return sum + m_keys[0].Value;
         var (from, to) = (m_keys[i], m_keys[i + 1]);
-        return sum + Curve.Mix(from.Value, to.Value, Curve.Step(from.Time, to.Time, t));
+        return sum + Ease.Mix(from.Value, to.Value, Ease.Step(from.Time, to.Time, t));
     }
 
     /// <summary>As few straight pieces as show no difference.</summary>
@@ -74,7 +74,7 @@ sealed class MotionCurve
     {
         float a = At(from), b = At(to);
         for (int i = 1; i < steps; i++)
-            if (MathF.Abs(At(Curve.Mix(from, to, i / (float)steps)) - Curve.Mix(a, b, i / (float)steps)) > tolerance) return false;
+            if (MathF.Abs(At(Ease.Mix(from, to, i / (float)steps)) - Ease.Mix(a, b, i / (float)steps)) > tolerance) return false;
         return true;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Core;
 using Engine;
 
 namespace ContentBuilder.Figures;
@@ -117,7 +118,7 @@ sealed class Sculptor(float detail)
         var (sinA, cosA) = MathF.SinCos(u * MathF.Tau);
         var (sinB, cosB) = MathF.SinCos(v * MathF.PI);
         return center + radius * new Vector3(sinB * cosA, cosB, sinB * sinA);
-    }, (_, v) => Vector3.Lerp(color, low ?? color, Curve.Step(0.35f, 0.75f, v)));
+    }, (_, v) => Vector3.Lerp(color, low ?? color, Ease.Step(0.35f, 0.75f, v)));
 
     /// <summary>A profile turned about the upright axis; folds make pleats that grow towards its end.</summary>
     public void Turned((float Height, float Radius)[] profile, Func<float, Vector3> color, int count = 14, int steps = 1, float deep = 1, int folds = 0, float fold = 0, Vector3 at = default) =>
@@ -155,7 +156,7 @@ sealed class Sculptor(float detail)
             float at = t * length, left = length - at;
             if (at < fromRadius) return Round(fromRadius, 1 - at / fromRadius);
             if (left < toRadius) return Round(toRadius, 1 - left / toRadius);
-            return Curve.Mix(fromRadius, toRadius, (at - fromRadius) / (length - fromRadius - toRadius));
+            return Ease.Mix(fromRadius, toRadius, (at - fromRadius) / (length - fromRadius - toRadius));
         }, t => Vector3.Lerp(color, toColor ?? color, t), count, 7);
 
         static float Round(float radius, float beyond) => radius * MathF.Sqrt(MathF.Max(0, 1 - beyond * beyond));
@@ -203,7 +204,7 @@ sealed class Sculptor(float detail)
         Grid(count * 2, steps, (u, v) =>
         {
             bool outer = u < 0.5f;
-            float gap = Curve.Mix(open.Start, open.End, v), angle = gap + (MathF.Tau - 2 * gap) * (outer ? u * 2 : 2 - u * 2);
+            float gap = Ease.Mix(open.Start, open.End, v), angle = gap + (MathF.Tau - 2 * gap) * (outer ? u * 2 : 2 - u * 2);
             var (height, radius) = Curve.At(profile, v);
             if (folds > 0) radius *= 1 + fold * v * v * MathF.Cos(angle * folds);
             if (!outer) radius -= thick;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Core;
 using ContentBuilder.Pictures;
 
 namespace ContentBuilder.Landscapes;
@@ -35,19 +36,19 @@ static class Cloud
         var soft = heights.Blur(6.5f * size * s);
         heights = heights.Blur(1.5f * size * s);
         for (int i = 0; i < heights.Values.Length; i++)
-            heights[i] = Noise.Mix(heights[i], soft[i], own ? 0.1f : 0.35f + 0.65f * Noise.Step(16 * size, 70 * size, distance[i] / s));
+            heights[i] = Ease.Mix(heights[i], soft[i], own ? 0.1f : 0.35f + 0.65f * Ease.Step(16 * size, 70 * size, distance[i] / s));
         var wide = heights.Blur(18 * size * s);
         var shadow = Vector3.Lerp(scene.Shade, scene.Haze, 0.55f);
         scene.Each((x, y, i) =>
         {
             if (cover[i] <= 0) return;
             float ux = x / s, uy = y / s;
-            float alpha = Noise.Step(0.02f, 0.75f, cover[i] + 0.25f * Noise.Hills(ux / (16 * size), uy / (13 * size), 4, seed + 77)) * dense;
+            float alpha = Ease.Step(0.02f, 0.75f, cover[i] + 0.25f * Noise.Hills(ux / (16 * size), uy / (13 * size), 4, seed + 77)) * dense;
             if (alpha <= 0) return;
             var normal = Vector3.Normalize(new((heights.At(x - 1, y) - heights.At(x + 1, y)) * 0.5f, (heights.At(x, y - 1) - heights.At(x, y + 1)) * 0.5f, 1));
-            float lit = Noise.Step(-0.35f, 0.95f, Vector3.Dot(normal, new(-0.50f, -0.72f, 0.38f)));
+            float lit = Ease.Step(-0.35f, 0.95f, Vector3.Dot(normal, new(-0.50f, -0.72f, 0.38f)));
             float valley = Math.Clamp(0.72f + (heights[i] - wide[i]) / (34 * size * s), 0.4f, 1);
-            float bright = Noise.Step(0.08f, 0.85f, lit * valley);
+            float bright = Ease.Step(0.08f, 0.85f, lit * valley);
             Vector3 color;
             if (own)
             {
@@ -59,7 +60,7 @@ static class Cloud
             }
             else
             {
-                float deep = Noise.Step(14 * size, 74 * size, distance[i] / s);
+                float deep = Ease.Step(14 * size, 74 * size, distance[i] / s);
                 color = Vector3.Lerp(Vector3.Lerp(shadow, scene.Sun, bright), scene.Haze, Math.Clamp(away + fade * deep, 0, 1));
             }
             scene.Pixels[i] = Vector3.Lerp(scene.Pixels[i], Vector3.Clamp(color, Vector3.Zero, Vector3.One), alpha);
@@ -83,8 +84,8 @@ static class Cloud
         public float At(float ux, float uy)
         {
             float depth = Distance.At((int)(ux * Scale), (int)(uy * Scale)) / Scale;
-            float size = Noise.Step(0.15f * Cell, 0.75f * Cell, depth);
-            return Kind == 0 ? size : size * (1 - Noise.Step(Largest * 0.5f, Largest * (Kind == 1 ? 1.9f : 1.1f), depth));
+            float size = Ease.Step(0.15f * Cell, 0.75f * Cell, depth);
+            return Kind == 0 ? size : size * (1 - Ease.Step(Largest * 0.5f, Largest * (Kind == 1 ? 1.9f : 1.1f), depth));
         }
     }
 }

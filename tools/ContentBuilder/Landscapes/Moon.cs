@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Core;
 using ContentBuilder.Pictures;
 
 namespace ContentBuilder.Landscapes;
@@ -21,7 +22,7 @@ static class Moon
             float cover = flat.Values[i * 4 + 3];
             if (cover > 0)
             {
-                float sea = Noise.Step(0, 0.5f, Noise.Hills(dx * 1.9f + 3, dy * 1.9f, 5, 7)) * 0.085f * seas;
+                float sea = Ease.Step(0, 0.5f, Noise.Hills(dx * 1.9f + 3, dy * 1.9f, 5, 7)) * 0.085f * seas;
                 var disc = Scene.ColorAt(flat, i) * (1.03f - 0.07f * distance * distance) * (Vector3.One - sea * new Vector3(1, 1, 0.7f));
                 color = Vector3.Lerp(color, Vector3.Min(disc, Vector3.One), cover);
             }

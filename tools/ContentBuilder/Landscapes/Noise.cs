@@ -71,14 +71,6 @@ static class Noise
             }
         return best;
     }
-
-    public static float Step(float from, float to, float x)
-    {
-        x = Math.Clamp((x - from) / (to - from), 0, 1);
-        return x * x * (3 - 2 * x);
-    }
-
-    public static float Mix(float a, float b, float share) => a + (b - a) * share;
 }
 
 interface IBallSize

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Core;
 using ContentBuilder.Pictures;
 
 namespace ContentBuilder.Landscapes;
@@ -34,20 +35,20 @@ static class Rock
             {
                 float grain = 1 / (5 * size);
                 float wx = ux + 2.2f * size * Noise.Hills(ux * grain, uy * grain, 3, seed + 61), wy = uy + 2.2f * size * Noise.Hills(ux * grain + 5, uy * grain, 3, seed + 62);
-                crown = Noise.Step(0.12f, 0.5f, Noise.Balls(wx, wy, treeSize, 0.9f, seed + 71, ledges, out leanX, out leanY));
+                crown = Ease.Step(0.12f, 0.5f, Noise.Balls(wx, wy, treeSize, 0.9f, seed + 71, ledges, out leanX, out leanY));
             }
             if (cover <= 0 && crown <= 0) return;
             var normal = new Vector3((heights.At(x - 1, y) - heights.At(x + 1, y)) * 0.5f, (heights.At(x, y - 1) - heights.At(x, y + 1)) * 0.5f, 1);
             if (mask.At(x, y - 2) <= 0.01f || mask.At(x - 2, y) <= 0.01f || mask.At(x + 2, y) <= 0.01f) (normal.X, normal.Y) = (normal.X * 0.25f, -0.8f);
             normal = Vector3.Normalize(normal);
-            float lit = Noise.Step(0.12f, 0.92f, Vector3.Dot(normal, new(-0.62f, -0.46f, 0.46f))), open = 0.5f - 0.5f * normal.Y;
+            float lit = Ease.Step(0.12f, 0.92f, Vector3.Dot(normal, new(-0.62f, -0.46f, 0.46f))), open = 0.5f - 0.5f * normal.Y;
             var color = paint[i] * (1 + 0.20f * Noise.Hills(ux * frequency * 9, uy * frequency * 6, 3, seed + 41)) * (scene.Shade * (0.42f + 0.42f * open) + scene.Sun * 1.25f * lit);
             if (crown > 0)
             {
-                float bright = Noise.Step(-0.5f, 0.9f, leanX * -0.6f + leanY * -0.7f) * (0.75f + 0.5f * Noise.Value(ux / 2.2f, uy / 2.2f, seed));
+                float bright = Ease.Step(-0.5f, 0.9f, leanX * -0.6f + leanY * -0.7f) * (0.75f + 0.5f * Noise.Value(ux / 2.2f, uy / 2.2f, seed));
                 color = Vector3.Lerp(cover > 0 ? color : darkLeaf, Vector3.Lerp(darkLeaf, leaf, bright * (0.35f + 0.65f * MathF.Max(lit, 0.35f))), crown);
             }
-            float haze = Noise.Mix(away, 1, foot * Noise.Step(top + (low - top) * 0.15f, low, y + 26 * s * size * Noise.Hills(ux / 90, uy / 40, 4, seed + 51)));
+            float haze = Ease.Mix(away, 1, foot * Ease.Step(top + (low - top) * 0.15f, low, y + 26 * s * size * Noise.Hills(ux / 90, uy / 40, 4, seed + 51)));
             color = Vector3.Clamp(Vector3.Lerp(color, scene.Haze, haze), Vector3.Zero, Vector3.One);
             scene.Pixels[i] = Vector3.Lerp(scene.Pixels[i], color, MathF.Max(cover, crown));
         });
@@ -110,8 +111,8 @@ static class Rock
             int x = (int)(ux * Scale), y = (int)(uy * Scale), step = (int)(2 * Scale);
             if (Mask.At(x, y) < 0.5f) return 0;
             float fall = (Form.At(x, y + step) - Form.At(x, y - step)) / (4 * Scale);
-            float crest = Mask.At(x, y - (int)(16 * Size * Scale)) < 0.5f ? Noise.Step(16 * Size * Scale, 2 * Scale, Inside.At(x, y)) : 0;
-            return Noise.Step(0.30f, 0.75f, fall * 0.55f + crest * 0.75f + 0.55f * Noise.Hills(ux * F * 1.6f, uy * F * 1.6f, 3, Seed + 31) + Green - 0.6f);
+            float crest = Mask.At(x, y - (int)(16 * Size * Scale)) < 0.5f ? Ease.Step(16 * Size * Scale, 2 * Scale, Inside.At(x, y)) : 0;
+            return Ease.Step(0.30f, 0.75f, fall * 0.55f + crest * 0.75f + 0.55f * Noise.Hills(ux * F * 1.6f, uy * F * 1.6f, 3, Seed + 31) + Green - 0.6f);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Core;
 using ContentBuilder.Pictures;
 
 namespace ContentBuilder.Landscapes;
@@ -16,9 +17,9 @@ static class Sky
         {
             float ux = x / scene.Scale, uy = y / scene.Scale;
             float noise = Noise.Hills(ux / 210 + 0.5f * Noise.Hills(ux / 140, uy / 60, 3, seed + 9), uy / 62 + 0.9f * Noise.Hills(ux / 190, uy / 90, 3, seed + 5), 6, seed);
-            float wisp = Noise.Step(-0.05f, 0.55f, noise) * wisps;
+            float wisp = Ease.Step(-0.05f, 0.55f, noise) * wisps;
             var color = Vector3.Lerp(Scene.ColorAt(flat, i), cloud, wisp);
-            float bright = stars <= 0 ? 0 : Stars(ux, uy) * stars * (1 - wisp * 2) * Noise.Step(scene.Box.Height * 0.5f, 0, uy);
+            float bright = stars <= 0 ? 0 : Stars(ux, uy) * stars * (1 - wisp * 2) * Ease.Step(scene.Box.Height * 0.5f, 0, uy);
             scene.Pixels[i] = color + MathF.Max(0, bright) * new Vector3(0.95f, 1, 1);
         });
     }

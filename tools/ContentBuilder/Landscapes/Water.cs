@@ -1,4 +1,5 @@
 using System.Numerics;
+using ContentBuilder.Core;
 using ContentBuilder.Pictures;
 
 namespace ContentBuilder.Landscapes;
@@ -20,7 +21,7 @@ static class Water
             int sourceX = Math.Clamp((int)(x + ripple * (3 + 16 * near) * s), 0, scene.Width - 1);
             int sourceY = Math.Clamp((int)(2 * edge - y + ripple * (4 + 22 * near) * s), 0, scene.Height - 1);
             var color = Vector3.Lerp(above[sourceY * scene.Width + sourceX], Scene.ColorAt(flat, i), Math.Clamp(deep + 0.3f * near, 0, 1));
-            color += scene.Sun * 0.22f * Noise.Step(0.22f, 0.5f, ripple) * (1 - 0.5f * near);
+            color += scene.Sun * 0.22f * Ease.Step(0.22f, 0.5f, ripple) * (1 - 0.5f * near);
             scene.Pixels[i] = Vector3.Lerp(scene.Pixels[i], color, alpha);
         });
     }

@@ -1,3 +1,5 @@
+using ContentBuilder.Core;
+
 namespace ContentBuilder.Pictures;
 
 /// <summary>Colours of a polished surface by how much it faces the light: -1 turned away, 1 facing.</summary>
@@ -24,8 +26,7 @@ sealed class Metal
         {
             float light = i * 2f / Steps - 1;
             while (from < facing.Length - 2 && light > facing[from + 1]) from++;
-            float share = Math.Clamp((light - facing[from]) / (facing[from + 1] - facing[from]), 0, 1);
-            share = share * share * (3 - 2 * share);
+            float share = Ease.Step(facing[from], facing[from + 1], light);
             for (int channel = 0; channel < 3; channel++)
             {
                 int shift = 16 - 8 * channel;
