@@ -45,9 +45,7 @@ static class EffectPictures
             {
                 // the outermost pixels stay empty: neighbours in the atlas must not shine in
                 bool edge = x == 0 || y == 0 || x == width - 1 || y == height - 1;
-                var value = edge ? default : Vector3.Clamp(light((x + 0.5f) / width * 2 - 1, 1 - (y + 0.5f) / height * 2), Vector3.Zero, Vector3.One);
-                int i = (y * width + x) * 4;
-                (pixels.Values[i], pixels.Values[i + 1], pixels.Values[i + 2], pixels.Values[i + 3]) = (value.X, value.Y, value.Z, 1);
+                pixels.Set(y * width + x, new(edge ? Vector3.Zero : light((x + 0.5f) / width * 2 - 1, 1 - (y + 0.5f) / height * 2), 1));
             }
         return pixels.ToBitmap();
     }

@@ -100,11 +100,7 @@ sealed class Toon(int width, int height, float unit, Vector2 foot, float deep, f
     public Picture Finish()
     {
         var picture = new Picture(m_width, m_height);
-        for (int i = 0; i < m_pixels.Length; i++)
-        {
-            var color = Vector4.Clamp(m_pixels[i], Vector4.Zero, Vector4.One);
-            (picture.Values[i * 4], picture.Values[i * 4 + 1], picture.Values[i * 4 + 2], picture.Values[i * 4 + 3]) = (color.X, color.Y, color.Z, color.W);
-        }
+        for (int i = 0; i < m_pixels.Length; i++) picture.Set(i, m_pixels[i]);
         return picture.Reduce(Fine);
     }
 }

@@ -45,7 +45,7 @@ static class Cloud
             float ux = x / s, uy = y / s;
             float alpha = Ease.Step(0.02f, 0.75f, cover[i] + 0.25f * Noise.Hills(ux / (16 * size), uy / (13 * size), 4, seed + 77)) * dense;
             if (alpha <= 0) return;
-            var normal = Vector3.Normalize(new((heights.At(x - 1, y) - heights.At(x + 1, y)) * 0.5f, (heights.At(x, y - 1) - heights.At(x, y + 1)) * 0.5f, 1));
+            var normal = Vector3.Normalize(heights.Normal(x, y));
             float lit = Ease.Step(-0.35f, 0.95f, Vector3.Dot(normal, new(-0.50f, -0.72f, 0.38f)));
             float valley = Math.Clamp(0.72f + (heights[i] - wide[i]) / (34 * size * s), 0.4f, 1);
             float bright = Ease.Step(0.08f, 0.85f, lit * valley);

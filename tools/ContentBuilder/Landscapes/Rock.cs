@@ -38,7 +38,7 @@ static class Rock
                 crown = Ease.Step(0.12f, 0.5f, Noise.Balls(wx, wy, treeSize, 0.9f, seed + 71, ledges, out leanX, out leanY));
             }
             if (cover <= 0 && crown <= 0) return;
-            var normal = new Vector3((heights.At(x - 1, y) - heights.At(x + 1, y)) * 0.5f, (heights.At(x, y - 1) - heights.At(x, y + 1)) * 0.5f, 1);
+            var normal = heights.Normal(x, y);
             if (mask.At(x, y - 2) <= 0.01f || mask.At(x - 2, y) <= 0.01f || mask.At(x + 2, y) <= 0.01f) (normal.X, normal.Y) = (normal.X * 0.25f, -0.8f);
             normal = Vector3.Normalize(normal);
             float lit = Ease.Step(0.12f, 0.92f, Vector3.Dot(normal, new(-0.62f, -0.46f, 0.46f))), open = 0.5f - 0.5f * normal.Y;

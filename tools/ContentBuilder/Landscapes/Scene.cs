@@ -33,11 +33,7 @@ sealed class Scene(Drawing drawing, float scale)
     public SKBitmap ToBitmap()
     {
         var picture = new Picture(Width, Height);
-        for (int i = 0; i < Pixels.Length; i++)
-        {
-            var color = Vector3.Clamp(Pixels[i], Vector3.Zero, Vector3.One);
-            (picture.Values[i * 4], picture.Values[i * 4 + 1], picture.Values[i * 4 + 2], picture.Values[i * 4 + 3]) = (color.X, color.Y, color.Z, 1);
-        }
+        for (int i = 0; i < Pixels.Length; i++) picture.Set(i, new(Pixels[i], 1));
         return picture.ToBitmap();
     }
 

@@ -235,9 +235,7 @@ sealed class Ground
                     float unrest = squares / count - sum.LengthSquared();
                     if (unrest < calmest) (calmest, color) = (unrest, sum);
                 }
-                int at = (y * Width + x) * 4;
-                color = Vector3.Clamp(color, Vector3.Zero, Vector3.One);
-                (picture.Values[at], picture.Values[at + 1], picture.Values[at + 2], picture.Values[at + 3]) = (color.X, color.Y, color.Z, 1);
+                picture.Set(y * Width + x, new(color, 1));
             }
         });
         return picture.ToBitmap();

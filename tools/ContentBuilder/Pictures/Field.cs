@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace ContentBuilder.Pictures;
 
 /// <summary>One number for each pixel: a mask, a height, a distance.</summary>
@@ -23,6 +25,9 @@ sealed class Field(int width, int height)
         float lower = At(left, top + 1) * (1 - fx) + At(left + 1, top + 1) * fx;
         return upper * (1 - fy) + lower * fy;
     }
+
+    /// <summary>Where a surface with these heights looks; not of length 1.</summary>
+    public Vector3 Normal(int x, int y) => new((At(x - 1, y) - At(x + 1, y)) * 0.5f, (At(x, y - 1) - At(x, y + 1)) * 0.5f, 1);
 
     /// <summary>A bell-shaped blur, made of three running means in each direction.</summary>
     public Field Blur(float sigma)

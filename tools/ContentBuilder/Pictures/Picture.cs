@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -28,6 +29,9 @@ sealed class Picture(int width, int height)
         for (int i = 0; i < picture.Values.Length; i++) picture.Values[i] = bytes[i] / 255f;
         return picture;
     }
+
+    /// <summary>Colour and alpha of a pixel, cut to what can be shown.</summary>
+    public void Set(int pixel, Vector4 color) => Vector4.Clamp(color, Vector4.Zero, Vector4.One).CopyTo(Values, pixel * 4);
 
     public Field Alpha()
     {

@@ -175,10 +175,7 @@ static class Relief
                 int i = x * 4, p = (y * mask.Width + x) * 4;
                 float alpha = paint.Values[p + 3];
                 if (alpha <= 0.002f) continue;
-                var normal = Vector3.Normalize(new(
-                    (heights.At(x - 1, y) - heights.At(x + 1, y)) * 0.5f,
-                    (heights.At(x, y - 1) - heights.At(x, y + 1)) * 0.5f,
-                    1));
+                var normal = Vector3.Normalize(heights.Normal(x, y));
                 Vector3 color;
                 if (metal != null)
                 {
