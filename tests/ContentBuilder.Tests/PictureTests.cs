@@ -81,14 +81,14 @@ public class PictureTests
     {
         var parts = new DrawnAtlas([Read(Plate)]);
         var icons = new DrawnAtlas(IconText.Read("icons.txt", ["=coin", "gold @o 48 48 40"]));
-        string[] lines = ["name,picture,tint", "Com_btn_001,Parts/plate", "Gold,Icons/coin", "Com_btn_002,Parts/plate,#ff0000"];
-        string folder = Bake(o => SpriteNames.Read("sprites.csv", lines, parts, icons).Write(o, ["Gold", "eq_1"]));
+        const string names = "name,picture,tint\nCom_btn_001,Parts/plate\nGold,Icons/coin\nCom_btn_002,Parts/plate,#ff0000";
+        string folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Write(o, ["Gold", "eq_1"]));
 
         var holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
         Assert.Equal(new Dictionary<string, string> { ["Com_btn_001"] = "parts", ["Gold"] = "icons", ["Com_btn_002"] = "tinted", ["eq_1"] = "standins" }, holders);
         foreach (string holder in holders.Values) Assert.True(File.Exists(Path.Combine(folder, $"Resources/Config/SpriteConfig/{holder}.node")));
 
-        var faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", ["", "a,Parts/none", "b,Icons/coin,blueish"], parts, icons));
+        var faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", "name,picture,tint\na,Parts/none\nb,Icons/coin,blueish", parts, icons));
         Assert.Equal([2, 3], faults.Faults.Select(f => f.Line));
     }
 }

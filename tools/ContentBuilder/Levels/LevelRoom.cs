@@ -3,7 +3,6 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using BattleCore;
 using ContentBuilder.Core;
-using ContentBuilder.Tables;
 using ZylFixLib;
 
 namespace ContentBuilder.Levels;
@@ -24,7 +23,7 @@ sealed partial class LevelRoom : IRoom
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new Job("Levels", [Stages, Walls, Maps, Levels, Monsters, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs"],
+        yield return new Job("Levels", [Stages, Walls, Maps, Levels, Monsters, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
             output => Make(sources, output));
     }
 

@@ -14,7 +14,7 @@ sealed class PictureRoom : IRoom
         yield return new("Pictures UI/Parts", [PartFolder], output => new DrawnAtlas(ReadParts(sources)).Write(output, "UI/Parts"), 5);
         yield return new("Pictures UI/Icons", [IconFile], output => new DrawnAtlas(ReadIcons(sources)).Write(output, "UI/Icons"), 5);
         yield return new("Pictures names", [NameFile, PartFolder, IconFile, Tables], output =>
-            SpriteNames.Read(NameFile, sources.Lines(NameFile), new(ReadParts(sources)), new(ReadIcons(sources)))
+            SpriteNames.Read(NameFile, sources.Text(NameFile), new(ReadParts(sources)), new(ReadIcons(sources)))
                 .Write(output, TableIcons.Find(sources, Tables)), 5);
     }
 

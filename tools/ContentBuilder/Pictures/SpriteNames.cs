@@ -20,15 +20,12 @@ sealed class SpriteNames
 
     SpriteNames(DrawnAtlas parts, DrawnAtlas icons) => (m_parts, m_icons) = (parts, icons);
 
-    public static SpriteNames Read(string file, string[] lines, DrawnAtlas parts, DrawnAtlas icons)
+    public static SpriteNames Read(string file, string text, DrawnAtlas parts, DrawnAtlas icons)
     {
         var names = new SpriteNames(parts, icons);
         var faults = new List<ContentException>();
-        for (int i = 1; i < lines.Length; i++)
-        {
-            if (lines[i].Trim() == "" || lines[i][0] == '#') continue;
-            if (names.Add(lines[i].Split(',', StringSplitOptions.TrimEntries)) is { } fault) faults.Add(new(file, i + 1, fault));
-        }
+        foreach (var line in Csv.Read(file, text).Skip(1))
+            if (names.Add(line.Cells) is { } fault) faults.Add(new(file, line.Number, fault));
         return faults.Count == 0 ? names : throw new ContentFaults(faults);
     }
 

@@ -11,16 +11,11 @@ static partial class TableIcons
         var names = new SortedSet<string>(StringComparer.Ordinal);
         foreach (string file in sources.Find(folder, "*.csv"))
         {
-            string[] lines = sources.Lines(file);
-            if (lines.Length == 0) continue;
-            string[] heads = lines[0].Split(',');
-            var columns = Enumerable.Range(0, heads.Length).Where(i => IconColumn().IsMatch(heads[i])).ToList();
-            if (columns.Count == 0) continue;
-            foreach (string line in lines.Skip(1))
-            {
-                string[] cells = line.Split(',');
-                names.UnionWith(columns.Where(c => c < cells.Length).Select(c => cells[c].Trim()).Where(c => SpriteName().IsMatch(c)));
-            }
+            var lines = Csv.Read(file, sources.Text(file));
+            if (lines.Count == 0) continue;
+            string[] heads = lines[0].Cells;
+            int[] columns = [.. Enumerable.Range(0, heads.Length).Where(i => IconColumn().IsMatch(heads[i]))];
+            foreach (var line in lines.Skip(1)) names.UnionWith(columns.Where(c => c < line.Cells.Length).Select(c => line.Cells[c]).Where(c => SpriteName().IsMatch(c)));
         }
         return names;
     }

@@ -1,6 +1,4 @@
-using ContentBuilder.Core;
-
-namespace ContentBuilder.Tables;
+namespace ContentBuilder.Core;
 
 /// <summary>A file of rows under a header: commas between cells, quotes around a cell that holds a comma, a quote, a line break or outer blanks.</summary>
 static class Csv
