@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace ContentBuilder.Pictures;
 
 /// <summary>Shapes of one make; the layers above lie on it.</summary>
-sealed record Layer(Look Look, IReadOnlyList<Mark> Marks, int Line)
+sealed record Layer(Look Look, IReadOnlyList<Mark> Marks)
 {
     public SKRect Bounds => Marks.Select(m => m.Bounds).Aggregate(SKRect.Union);
 

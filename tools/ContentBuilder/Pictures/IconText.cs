@@ -98,7 +98,7 @@ sealed partial class IconText(string file)
             if (twin) marks.Add(marks[0] with { Place = whole.PreConcat(new SKMatrix(-1, 0, 96, 0, 1, 0, 0, 0, 1)).PreConcat(copy) });
             return marks;
         });
-        return together ? [new(made, [.. sets.SelectMany(s => s)], line)] : sets.Select(s => new Layer(made, s, line));
+        return together ? [new(made, [.. sets.SelectMany(s => s)])] : sets.Select(s => new Layer(made, s));
     }
 
     string Outline(string text, int line)

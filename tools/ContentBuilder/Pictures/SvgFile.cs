@@ -56,7 +56,7 @@ sealed class SvgFile
         var marks = new List<Mark>();
         Collect(element, place, Pen.Plain, marks);
         if (marks.Count == 0) throw Fault(source, "a layer without shapes");
-        return new(look, marks, Line(source));
+        return new(look, marks);
     }
 
     XElement Named(XElement use)

@@ -3,14 +3,13 @@ using System.Globalization;
 using System.Text;
 using ContentBuilder.Core;
 using ProtoBase;
+using ZylFixLib;
 
 namespace ContentBuilder.Tables;
 
 /// <summary>Writes rows as the game reads them: a head of 20 bytes, then all rows back to back, numbers with the high byte first.</summary>
 static class TableFile
 {
-    const decimal One = 4294967296m;
-
     public static byte[] Write(SourceTable? table, Leaf[] leaves, bool english = false)
     {
         var body = new MemoryStream();
@@ -23,7 +22,7 @@ static class TableFile
     public static byte[] Write(ReadOnlySpan<byte> rows, int count)
     {
         byte[] file = new byte[ResFileHead.Size + rows.Length];
-        uint[] head = [ResFileHead.FileTag, (uint)file.Length, 1, (uint)count, Crc32(rows)];
+        uint[] head = [ResFileHead.FileTag, (uint)file.Length, 1, (uint)count, Crc32.Of(rows)];
         for (int i = 0; i < head.Length; i++) BinaryPrimitives.WriteUInt32BigEndian(file.AsSpan(4 * i), head[i]);
         rows.CopyTo(file.AsSpan(ResFileHead.Size));
         return file;
@@ -65,20 +64,9 @@ static class TableFile
             "i64" => long.Parse(value, whole, plain),
             "u64" => (long)ulong.Parse(value, whole, plain),
             "f32" => BitConverter.SingleToInt32Bits(float.Parse(value, whole | NumberStyles.AllowDecimalPoint, plain)),
-            "fp" => (long)decimal.Round(decimal.Parse(value, whole | NumberStyles.AllowDecimalPoint, plain) * One),
+            "fp" => (long)decimal.Round(decimal.Parse(value, whole | NumberStyles.AllowDecimalPoint, plain) * FP.L_ONE),
             _ => throw new FormatException(type),
         };
-    }
-
-    static uint Crc32(ReadOnlySpan<byte> data)
-    {
-        uint crc = ~0u;
-        foreach (byte b in data)
-        {
-            crc ^= b;
-            for (int bit = 0; bit < 8; bit++) crc = (crc >> 1) ^ ((crc & 1) * 0xEDB88320);
-        }
-        return ~crc;
     }
 
     static void PutNumber(Stream to, long bits, int width)
