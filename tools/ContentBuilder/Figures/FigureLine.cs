@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using ContentBuilder.Core;
+using ContentBuilder.Figures.Parts;
 
 namespace ContentBuilder.Figures;
 
@@ -47,7 +48,7 @@ sealed class FigureLine
         text = m_colors.GetValueOrDefault(text, m_chosen.GetValueOrDefault(text, text));
         if (text.Length != 6 || !int.TryParse(text, NumberStyles.HexNumber, null, out int rgb)) throw Fault($"{key}: '{text}' is no colour");
         m_chosen[key] = text;
-        return new Vector3(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255;
+        return Tones.Rgb(rgb);
     }
 
     /// <summary>A key that no part asked for is a slip of the pen.</summary>

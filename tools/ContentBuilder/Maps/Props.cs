@@ -29,8 +29,6 @@ static class Props
 
     public static Vector2? LightOf(string key) => s_lights.TryGetValue(key, out var at) ? at : null;
 
-    static Vector3 Rgb(int rgb) => new Vector3(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255;
-
     public static bool IsLeafy(FigureLine line) => s_all[line.Key].Leafy;
 
     public static Sculptor Build(FigureLine line)
