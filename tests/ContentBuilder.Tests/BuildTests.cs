@@ -2,12 +2,8 @@ using ContentBuilder.Core;
 
 namespace ContentBuilder.Tests;
 
-public sealed class BuildTests : IDisposable
+public sealed class BuildTests : FolderTest
 {
-    readonly string m_root = Directory.CreateTempSubdirectory("build").FullName;
-
-    public void Dispose() => Directory.Delete(m_root, recursive: true);
-
     [Fact]
     public void OnlyWhatHasChangedIsMadeAndWhatIsNoLongerWrittenGoes()
     {
@@ -31,12 +27,12 @@ public sealed class BuildTests : IDisposable
     /// <summary>Two jobs that write a file for each word of their source.</summary>
     (bool Built, int Made) Make(params string[] texts)
     {
-        for (int i = 0; i < texts.Length; i++) File.WriteAllText(Path.Combine(m_root, $"{i}.txt"), texts[i]);
+        for (int i = 0; i < texts.Length; i++) File.WriteAllText(Path.Combine(Folder, $"{i}.txt"), texts[i]);
         var room = new Words();
-        return (new Build(new Sources(m_root), Path.Combine(m_root, "out"), TextWriter.Null).Run([room]), room.Made);
+        return (new Build(new Sources(Folder), Path.Combine(Folder, "out"), TextWriter.Null).Run([room]), room.Made);
     }
 
-    string[] Files() => [.. Directory.GetFiles(Path.Combine(m_root, "out")).Select(f => Path.GetFileName(f)!).Where(f => f != "manifest.json").Order()];
+    string[] Files() => [.. Directory.GetFiles(Path.Combine(Folder, "out")).Select(f => Path.GetFileName(f)!).Where(f => f != "manifest.json").Order()];
 
     sealed class Words : IRoom
     {

@@ -4,13 +4,12 @@ using ContentBuilder.Effects;
 
 namespace ContentBuilder.Tests;
 
-public class EffectTests
+public sealed class EffectTests : FolderTest
 {
-    static string Write(string text)
+    string Write(string text)
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
-        EffectText.Write(new Output(folder), "fx.txt", text.Split('\n'));
-        return Path.Combine(folder, "Resources");
+        EffectText.Write(new Output(Folder), "fx.txt", text.Split('\n'));
+        return Path.Combine(Folder, "Resources");
     }
 
     [Fact]

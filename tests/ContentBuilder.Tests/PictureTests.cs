@@ -4,7 +4,7 @@ using ContentBuilder.Pictures;
 
 namespace ContentBuilder.Tests;
 
-public class PictureTests
+public sealed class PictureTests : FolderTest
 {
     const string Plate = """
         <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 20" data-shadow="2" data-slice="12 6 12 4">
@@ -14,9 +14,9 @@ public class PictureTests
 
     static Drawing Read(string svg) => SvgFile.Read("plate.svg", svg, Relief.Materials);
 
-    static string Bake(Action<Output> write)
+    string Bake(Action<Output> write)
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        string folder = Path.Combine(Folder, Path.GetRandomFileName());
         write(new Output(folder));
         return folder;
     }

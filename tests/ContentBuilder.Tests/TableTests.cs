@@ -5,7 +5,7 @@ using GameLogic;
 
 namespace ContentBuilder.Tests;
 
-public sealed class TableTests : IDisposable
+public sealed class TableTests : FolderTest
 {
     const string ClientRows = """
         namespace ResDef
@@ -38,15 +38,11 @@ public sealed class TableTests : IDisposable
           ShopID u32
         """;
 
-    readonly string m_root = Directory.CreateTempSubdirectory("tables").FullName;
-
     public TableTests()
     {
         Write("src/GameProto/ResDef/Rows.wire", ClientRows);
         Write("src/BattleCore/Rows/Rows.wire", CoreRows);
     }
-
-    public void Dispose() => Directory.Delete(m_root, recursive: true);
 
     [Theory]
     [InlineData("ShopConfig", "ShopID\n1\n2\n1", "ShopConfig.csv(4)", "taken by line 2")]
@@ -121,7 +117,7 @@ public sealed class TableTests : IDisposable
     string Build(out bool built, string job)
     {
         var log = new StringWriter();
-        built = new Build(new Sources(m_root), Path.Combine(m_root, "out"), log).Run([new OneJob(job)]);
+        built = new Build(new Sources(Folder), Path.Combine(Folder, "out"), log).Run([new OneJob(job)]);
         return log.ToString();
     }
 
@@ -133,12 +129,12 @@ public sealed class TableTests : IDisposable
 
     void Write(string path, string text)
     {
-        string full = Path.Combine(m_root, path);
+        string full = Path.Combine(Folder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllText(full, text);
     }
 
-    byte[] Read(string path) => File.ReadAllBytes(Path.Combine(m_root, "out/StreamingAssets", path));
+    byte[] Read(string path) => File.ReadAllBytes(Path.Combine(Folder, "out/StreamingAssets", path));
     static uint U32(byte[] data, int at) => BinaryPrimitives.ReadUInt32BigEndian(data.AsSpan(at));
     static long I64(byte[] data, int at) => BinaryPrimitives.ReadInt64BigEndian(data.AsSpan(at));
 }
