@@ -52,89 +52,45 @@ public sealed class ActorEntityEventDispatcher
 
     public void SendEvent(ActorEntityEventType eventId)
     {
-        if (m_allEventListener[(int)eventId] is not { Count: > 0 } listeners)
-            return;
-        m_processEevent.Add((int)eventId);
-        try
+        foreach (Delegate? listener in BeginSend((int)eventId))
         {
-            int count = listeners.Count;
-            for (int i = 0; i < count; i++)
-            {
-                if (listeners[i].callback is Action callback)
-                    callback();
-                else
-                    ReportShape(eventId);
-            }
-        }
-        finally
-        {
-            EndSend((int)eventId, listeners);
+            if (listener is Action callback)
+                callback();
+            else
+                ReportShape(eventId);
         }
     }
 
     public void SendEvent<T>(ActorEntityEventType eventId, T arg)
     {
-        if (m_allEventListener[(int)eventId] is not { Count: > 0 } listeners)
-            return;
-        m_processEevent.Add((int)eventId);
-        try
+        foreach (Delegate? listener in BeginSend((int)eventId))
         {
-            int count = listeners.Count;
-            for (int i = 0; i < count; i++)
-            {
-                if (listeners[i].callback is Action<T> callback)
-                    callback(arg);
-                else
-                    ReportShape(eventId);
-            }
-        }
-        finally
-        {
-            EndSend((int)eventId, listeners);
+            if (listener is Action<T> callback)
+                callback(arg);
+            else
+                ReportShape(eventId);
         }
     }
 
     public void SendEvent<T1, T2>(ActorEntityEventType eventId, T1 arg1, T2 arg2)
     {
-        if (m_allEventListener[(int)eventId] is not { Count: > 0 } listeners)
-            return;
-        m_processEevent.Add((int)eventId);
-        try
+        foreach (Delegate? listener in BeginSend((int)eventId))
         {
-            int count = listeners.Count;
-            for (int i = 0; i < count; i++)
-            {
-                if (listeners[i].callback is Action<T1, T2> callback)
-                    callback(arg1, arg2);
-                else
-                    ReportShape(eventId);
-            }
-        }
-        finally
-        {
-            EndSend((int)eventId, listeners);
+            if (listener is Action<T1, T2> callback)
+                callback(arg1, arg2);
+            else
+                ReportShape(eventId);
         }
     }
 
     public void SendEvent<T1, T2, T3, T4>(ActorEntityEventType eventId, T1 arg1, T2 arg2, T3 arg3, T4 arg4)
     {
-        if (m_allEventListener[(int)eventId] is not { Count: > 0 } listeners)
-            return;
-        m_processEevent.Add((int)eventId);
-        try
+        foreach (Delegate? listener in BeginSend((int)eventId))
         {
-            int count = listeners.Count;
-            for (int i = 0; i < count; i++)
-            {
-                if (listeners[i].callback is Action<T1, T2, T3, T4> callback)
-                    callback(arg1, arg2, arg3, arg4);
-                else
-                    ReportShape(eventId);
-            }
-        }
-        finally
-        {
-            EndSend((int)eventId, listeners);
+            if (listener is Action<T1, T2, T3, T4> callback)
+                callback(arg1, arg2, arg3, arg4);
+            else
+                ReportShape(eventId);
         }
     }
 
@@ -209,6 +165,14 @@ public sealed class ActorEntityEventDispatcher
             m_delayDeleteEvent.Add((int)eventId);
     }
 
+    private Sending BeginSend(int eventId)
+    {
+        if (m_allEventListener[eventId] is not { Count: > 0 } listeners)
+            return default;
+        m_processEevent.Add(eventId);
+        return new Sending(this, eventId, listeners);
+    }
+
     private void EndSend(int eventId, List<EventRegInfo> listeners)
     {
         if (m_processEevent.Count > 0)
@@ -221,6 +185,31 @@ public sealed class ActorEntityEventDispatcher
                 RemoveAt(listeners, i);
             else
                 i++;
+        }
+    }
+
+    /// <summary>Walks the listeners that were there when the event was sent; taking one away waits until the walk is over.</summary>
+    private ref struct Sending(ActorEntityEventDispatcher dispatcher, int eventId, List<EventRegInfo> listeners)
+    {
+        private readonly int m_count = listeners.Count;
+        private int m_next;
+
+        public Delegate? Current { get; private set; }
+
+        public readonly Sending GetEnumerator() => this;
+
+        public bool MoveNext()
+        {
+            if (m_next >= m_count)
+                return false;
+            Current = listeners[m_next++].callback;
+            return true;
+        }
+
+        public readonly void Dispose()
+        {
+            if (m_count > 0)
+                dispatcher.EndSend(eventId, listeners);
         }
     }
 }

@@ -34,7 +34,12 @@ internal struct CastBounds
     }
 }
 
-public class ActorRaycastInput
+public abstract class ActorCastInput
+{
+    public abstract bool CheckOverlap(ActorEntity actor);
+}
+
+public class ActorRaycastInput : ActorCastInput
 {
     private CastBounds m_bounds;
 
@@ -50,7 +55,7 @@ public class ActorRaycastInput
         m_bounds = CastBounds.Around(m_pos1, m_pos2);
     }
 
-    public virtual bool CheckOverlap(ActorEntity actor)
+    public override bool CheckOverlap(ActorEntity actor)
     {
         TSVector2 center = actor.transform.position2d;
         FP radius = actor.ConfigData.RuntimeCapusRadius;
@@ -59,7 +64,7 @@ public class ActorRaycastInput
     }
 }
 
-public class ActorSphereOverlapInput
+public class ActorSphereOverlapInput : ActorCastInput
 {
     public TSVector2 m_center;
     public FP m_radius;
@@ -72,7 +77,7 @@ public class ActorSphereOverlapInput
         m_h = center.y;
     }
 
-    public virtual bool CheckOverlap(ActorEntity actor)
+    public override bool CheckOverlap(ActorEntity actor)
     {
         if (!ActorPhysics.CheckHight(m_h, actor))
             return false;
@@ -103,7 +108,7 @@ public sealed class ActorRangeOverlapInput : ActorSphereOverlapInput
     }
 }
 
-public sealed class ActorBoxOverlapInput
+public sealed class ActorBoxOverlapInput : ActorCastInput
 {
     private CastBounds m_bounds;
 
@@ -126,7 +131,7 @@ public sealed class ActorBoxOverlapInput
         m_bounds.Add(m_vert[3], FP.Zero);
     }
 
-    public bool CheckOverlap(ActorEntity actor)
+    public override bool CheckOverlap(ActorEntity actor)
     {
         TSVector2 center = actor.transform.position2d;
         FP radius = actor.ConfigData.RuntimeCapusRadius;

@@ -52,11 +52,7 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
         if (!Gather(listResult, side))
             return;
         m_boxOverlapInput.Set(center, width, length, forward);
-        while (m_listResult.MoveNext())
-        {
-            if (FilterActor(m_listResult.Current) && m_boxOverlapInput.CheckOverlap(m_listResult.Current))
-                listResult.Add(m_listResult.Current);
-        }
+        Collect(m_boxOverlapInput, listResult);
     }
 
     /// <summary>This one actor, whatever his state.</summary>
@@ -98,16 +94,7 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
         return !m_listResult.IsEmpty;
     }
 
-    private void Collect(ActorRaycastInput shape, List<ActorEntity> listResult)
-    {
-        while (m_listResult.MoveNext())
-        {
-            if (FilterActor(m_listResult.Current) && shape.CheckOverlap(m_listResult.Current))
-                listResult.Add(m_listResult.Current);
-        }
-    }
-
-    private void Collect(ActorSphereOverlapInput shape, List<ActorEntity> listResult)
+    private void Collect(ActorCastInput shape, List<ActorEntity> listResult)
     {
         while (m_listResult.MoveNext())
         {

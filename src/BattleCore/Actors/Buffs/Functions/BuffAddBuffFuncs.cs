@@ -1,21 +1,17 @@
 namespace BattleCore;
 
 /// <summary>A buff for every impact but heals.</summary>
-public sealed class BuffHittedAddBuffFunc : BuffBaseFunc
+public sealed class BuffHittedAddBuffFunc() : BuffImpactFunc(ActorEntityEventType.SkillImpacted)
 {
     private uint m_buffID;
 
     public override void OnCreate()
     {
         m_buffID = Param(0);
-        m_owner.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-            ActorEntityEventType.SkillImpacted, OnHit, this);
+        base.OnCreate();
     }
 
-    public override void OnDestroy() => m_owner.Event.RemoveEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-        ActorEntityEventType.SkillImpacted, OnHit);
-
-    private void OnHit(ActorEntity? caster, DamageInfo damageInfo, SkillImpactData impactData, SkillImpactSource? source)
+    protected override void OnImpact(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
     {
         if (!ActorEntityHelper.IsDied(m_owner) && impactData.m_ImpactType != SkillImpactType.ADD_HP)
             AddOwnerBuff((int)m_buffID);

@@ -1,15 +1,9 @@
 namespace BattleCore;
 
 /// <summary>Lets the actor's shields take the damage, the newer one first.</summary>
-public sealed class BuffShieldDamageFunc : BuffBaseFunc
+public sealed class BuffShieldDamageFunc() : BuffImpactFunc(ActorEntityEventType.ProcessDamage)
 {
-    public override void OnCreate() => m_owner.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-        ActorEntityEventType.ProcessDamage, ProcessDamage, this);
-
-    public override void OnDestroy() => m_owner.Event.RemoveEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-        ActorEntityEventType.ProcessDamage, ProcessDamage);
-
-    private void ProcessDamage(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
+    protected override void OnImpact(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
     {
         ActorData data = m_owner.ActorData;
         int shield = data.Shield;
@@ -45,15 +39,9 @@ public sealed class BuffShieldDamageFunc : BuffBaseFunc
 }
 
 /// <summary>Leaves the actor one hit point as often as he may.</summary>
-public sealed class BuffKeepNoDeathFunc : BuffBaseFunc
+public sealed class BuffKeepNoDeathFunc() : BuffImpactFunc(ActorEntityEventType.ProcessDamage)
 {
-    public override void OnCreate() => m_owner.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-        ActorEntityEventType.ProcessDamage, ProcessDamage, this);
-
-    public override void OnDestroy() => m_owner.Event.RemoveEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-        ActorEntityEventType.ProcessDamage, ProcessDamage);
-
-    private void ProcessDamage(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
+    protected override void OnImpact(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
     {
         ActorData data = m_owner.ActorData;
         if (data.NoDeathCount + data.NoDeathCountNew < 1 || ActorEntityHelper.IsDied(m_owner) || data.HP < 1 || record.damage < data.HP)
@@ -82,7 +70,7 @@ public sealed class BuffKeepNoDeathFunc : BuffBaseFunc
 }
 
 /// <summary>Strikes back, after each cool-down once, when a bullet is dodged.</summary>
-public sealed class BuffMissAntiJuryFunc : BuffBaseFunc
+public sealed class BuffMissAntiJuryFunc() : BuffImpactFunc(ActorEntityEventType.ProcessDamage)
 {
     private readonly DamageInfo m_damageInfo = new() { sourceType = DamageSourceType.SourceBullet };
     private readonly SkillImpactData m_impactData = new() { m_ImpactType = SkillImpactType.HIT_NO_IMPACT };
@@ -98,14 +86,10 @@ public sealed class BuffMissAntiJuryFunc : BuffBaseFunc
         m_atkAdd = (FP)(long)Param(1);
         m_coolTime = Seconds(2);
         m_source.m_buffId = m_buffItem.BuffID;
-        m_owner.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-            ActorEntityEventType.ProcessDamage, ProcessDamage, this);
+        base.OnCreate();
     }
 
-    public override void OnDestroy() => m_owner.Event.RemoveEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(
-        ActorEntityEventType.ProcessDamage, ProcessDamage);
-
-    private void ProcessDamage(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
+    protected override void OnImpact(ActorEntity? caster, DamageInfo record, SkillImpactData impactData, SkillImpactSource? source)
     {
         if (!record.isMiss || record.sourceType != DamageSourceType.SourceBullet || ActorEntityHelper.IsDied(m_owner)
             || ActorEntityHelper.IsDied(caster) || m_lastTriggerTime + m_coolTime > Context.time)
