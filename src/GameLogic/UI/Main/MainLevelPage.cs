@@ -13,8 +13,16 @@ public sealed partial class MainLevelPage : HomeChildPage
     protected override void RegisterEvent() => RefreshOn(ILevelUI_Event.OnSelectChapter, IActorLogicEvent_Event.OnMainPlayerLevelDataChange,
         IActorLogicEvent_Event.OnMainPlayerLevelChange, IFuncOpenLogic_Event.OnFuncOpenDataChange);
 
+    // the entrances to features around the edges: made once, asked anew when functions or activities open, and their red points
+    partial void CreateButtons();
+    partial void CheckAllFuncOpen();
+    partial void CheckAllBtnRedNote();
+
     protected override void OnCreate()
     {
+        CreateButtons();
+        CheckAllFuncOpen();
+        CheckAllBtnRedNote();
         UISpriteHelper.Instance.SetCircle(m_imgSelectChapter, true);
         UiMotion.Breathe(m_btnEnter.Node);
         GameTimerMgr.Instance.CreateOnceTimer("QueryMailList", 5, () => MailDataMgr.Instance.QueryMailList());
