@@ -16,6 +16,7 @@ sealed class Server : IDisposable
         Directory.CreateDirectory(options.Data);
         Options = options;
         Tables = new Tables(options.Content, options.English);
+        Authored = new Authored(options.English);
         Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
         new BattleCore.BattleFileDriver(options.Content).Register();
         Router = new Router();
@@ -27,6 +28,7 @@ sealed class Server : IDisposable
 
     public Options Options { get; }
     public Tables Tables { get; }
+    public Authored Authored { get; }
     public Accounts Accounts { get; }
     public Router Router { get; }
     public Faults Faults { get; }

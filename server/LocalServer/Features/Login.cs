@@ -14,6 +14,7 @@ static class Login
         router.On<CSRoleLoginReq>((player, q, reply) =>
         {
             reply(EnterWorld(player, q));
+            if (player.Role != null) router.Enter(player);
             Chapters.TellOpenChapter(player);
         });
         router.On<CSHeatBeatReq, CSHeatBeatRes>((_, q) => new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime });
@@ -50,7 +51,8 @@ static class Login
                 SvrOpenTime = Clock.Now - 86400,
             }, echo);
             player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
-            player.Push(new CSNotifyActivityOpenConfig());
+            var activities = server.Authored.List<CSActivityOpenEntry>("Activities");
+            player.Push(new CSNotifyActivityOpenConfig { ActivityCount = activities.Count, ActivityList = [.. activities] });
             if (resumes) Chapters.TellStage(player);
         }
     }

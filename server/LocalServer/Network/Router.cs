@@ -10,6 +10,11 @@ sealed class Router
     readonly Dictionary<Type, Handler> m_handlers = [];
     readonly Dictionary<uint, Player> m_players = [];
 
+    /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
+    public event Action<Player>? Entered;
+
+    public void Enter(Player player) => Entered?.Invoke(player);
+
     /// <summary>Seconds that a lost client may take to come back and go on where it was.</summary>
     public uint Patience { get; set; } = 3600;
 

@@ -26,6 +26,42 @@ static class Rewards
         }
     }
 
+    public static CSBootyAwardList List(List<CSBootyAwardItem> awards) => new() { AwardItemCnt = awards.Count, AwardItem = awards };
+
+    /// <summary>Gives, keeps and tells: what a role owns arrives before the answer that shows it.</summary>
+    public static CSBootyAwardList Grant(Player player, IEnumerable<CSBootyAwardItem> awards)
+    {
+        List<CSBootyAwardItem> all = [.. awards];
+        Give(player.Role!, player.Server.Tables, all);
+        player.Save();
+        player.Push(Features.RoleBlocks.PushRewards(player.Role!));
+        return List(all);
+    }
+
+    /// <summary>False, and nothing is taken, when the role has less.</summary>
+    public static bool Pay(Role role, CurrencyType money, long cost)
+    {
+        long have = money switch { CurrencyType.CURRENCY_DIAMOND => role.Diamond, CurrencyType.CURRENCY_GOLD => role.Gold, CurrencyType.CURRENCY_STMA => role.Stamina, _ => 0 };
+        if (cost < 0 || have < cost) return false;
+        switch (money)
+        {
+            case CurrencyType.CURRENCY_DIAMOND: role.Diamond -= (uint)cost; break;
+            case CurrencyType.CURRENCY_GOLD: role.Gold -= (uint)cost; break;
+            case CurrencyType.CURRENCY_STMA: role.Stamina -= (uint)cost; break;
+        }
+        return true;
+    }
+
+    /// <inheritdoc cref="Pay(Role, CurrencyType, long)"/>
+    public static bool Pay(Role role, uint item, int count)
+    {
+        int have = role.Items.GetValueOrDefault(item);
+        if (count < 0 || have < count) return false;
+        // an empty stack must still be told once, or the client keeps it
+        if (count > 0) role.Items[item] = have - count;
+        return true;
+    }
+
     static void AddExp(Role role, Tables tables, uint exp)
     {
         role.Exp += exp;
