@@ -114,6 +114,7 @@ public sealed class GameApp : Singleton<GameApp>
             WarTokenDataMgr.Instance,
             PowerBoostGuideDataMgr.Instance,
             SummonDispatchDataMgr.Instance,
+            SmallPkgSys.Instance,
         ];
         foreach (var system in systems) AddLogicSys(system);
     }

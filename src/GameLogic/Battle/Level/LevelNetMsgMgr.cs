@@ -39,8 +39,20 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     }
 
     // ---- chapters
+    static net.ChapterInfo Chapter(int chapterID, LevelDifficultType difficult, int section = 0) => new() { ChapterID = chapterID, Difficult = (int)difficult, Section = section };
+
     public void StartChapterReq(int chapterID, LevelDifficultType difficult, int section = 0)
-        => Request(new CSStartChapterReq { Chapter = new() { ChapterID = chapterID, Difficult = (int)difficult, Section = section } });
+    {
+        if (Ui.Refuse(!SmallPkgSys.Instance.CheckCanEnterChapter(chapterID), ID_LABEL_SMALL_PKG_NEED_DOWNLOAD)) return;
+        Request(new CSStartChapterReq { Chapter = Chapter(chapterID, difficult, section) });
+    }
+
+    /// <summary>The rewards of a passed chapter without the fight.</summary>
+    public void SendaoDangReq(LevelDifficultType difficult, int chapterID)
+        => Request(new CSLevelSaoDangReq { Chapter = Chapter(chapterID, difficult) }, SaoDangDataMgr.Instance.HandSaoDangAward, awards: false);
+
+    /// <summary>Doubles cost and rewards of a hell chapter once more, or goes back to the single ones. The answer comes with the level data.</summary>
+    public void SendHellDoubleReq(int chapterID, LevelDifficultType diff) => Request(new CSHellLevelRedoubleReq { Chapter = Chapter(chapterID, diff) });
 
     public void RequestContinueChapter() => Send(new CSContinueChapterReq());
     public void QueryUnFinishBattle() => Send(new CSQueryUnFinishLevelData());

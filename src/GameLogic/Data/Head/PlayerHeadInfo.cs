@@ -9,4 +9,10 @@ public sealed class PlayerHeadInfo
     public bool IsCustom;
     public string IconUrl = "";
     public uint TitleID;
+
+    /// <summary>Of another player.</summary>
+    public static PlayerHeadInfo Of(CSRoleBaseShowData role) => new()
+    {
+        HeadID = ResBinUtil.Make64Key(role.Head, role.HeadSex), IsCustom = role.Head == 0, HeadFrameiD = role.HeadFrame, IconUrl = role.HeadURL,
+    };
 }

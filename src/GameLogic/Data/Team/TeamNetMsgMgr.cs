@@ -3,7 +3,40 @@ namespace GameLogic;
 /// <summary>Requests of battle teams. Who is alone is his own team.</summary>
 public sealed class TeamNetMsgMgr : NetModule<TeamNetMsgMgr>
 {
+    const int MostInvited = 100;
+
+    static net.ChapterInfo Chapter(int chapterId, LevelDifficultType difficulty, int section) => new() { ChapterID = chapterId, Difficult = (int)difficulty, Section = section };
+
+    public void CreateBattleRoomReq(int chapterId, LevelDifficultType difficulty, int section)
+        => Request(new CSCreateBattleRoomReq { Chapter = Chapter(chapterId, difficulty, section) }, _ => GameEvent.Get<ITeamLogic>().CreateBattleRoomSucc());
+
+    public void InviteFriendBattleReq(ulong roleId, int chapterId, LevelDifficultType difficulty, uint worldId, int section)
+        => OneInviteAllFriendBattleReq([new() { RoleID = roleId, WorldID = (int)worldId }], chapterId, difficulty, section);
+
+    public void OneInviteAllFriendBattleReq(IEnumerable<CSInviteFriendEntry> friends, int chapterId, LevelDifficultType difficulty, int section)
+    {
+        CSInviteFriendEntry[] invited = [.. friends.Take(MostInvited)];
+        Request(new CSInviteFriendBattleReq { RoleCnt = invited.Length, RoleList = invited, Chapter = Chapter(chapterId, difficulty, section) }, _ =>
+        {
+            foreach (var friend in invited) TeamSys.Instance.HanldInviteFriendBattleRes(friend.RoleID);
+        });
+    }
+
+    public void AccpetInviteBattleReq(TeamInviteData invite) => Request(new CSAccpetInviteBattleReq
+    {
+        RoleID = invite.RoleId, WorldID = (int)invite.WorldID, Chapter = Chapter(invite.ChapterId, invite.Difficult, invite.Section),
+        RedoubleCnt = invite.RedoubleCnt, TeamSvrInstID = invite.TeamSvrInstID,
+    }, _ => GameEvent.Get<ITeamLogic>().WXInviteTeamSucc());
+
+    public void RefuseInviteBattleReq(ulong roleId, uint worldId, int teamSvrInstId)
+        => Send(new CSRefuseInviteBattleReq { InviteRoleID = roleId, WorldID = (int)worldId, TeamSvrInstID = teamSvrInstId });
+
+    public void KickBattleTeamPlayerReq(ulong roleId, Action? callback = null) => Request(new CSKickBattleTeamPlayerReq { RoleID = roleId }, _ => callback?.Invoke());
+    public void LeaveBattleTeamReq(Action? callback = null) => Request(new CSLeaveBattleTeamReq(), _ => callback?.Invoke());
+
     public void TeamChangeSelectChapterReq(int chapterId, LevelDifficultType difficulty, int section)
-        => Request(new CSTeamChangeSelectChapterReq { Chapter = new() { ChapterID = chapterId, Difficult = (int)difficulty, Section = section } },
+        => Request(new CSTeamChangeSelectChapterReq { Chapter = Chapter(chapterId, difficulty, section) },
             _ => SelectChapterDataMgr.Instance.ChangeSelectChpater(chapterId, difficulty, section));
+
+    public void UrgeBattleStartReq() => Send(new CSUrgeBattleStartReq());
 }

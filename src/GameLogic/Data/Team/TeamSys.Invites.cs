@@ -1,0 +1,60 @@
+namespace GameLogic;
+
+/// <summary>Invitations to battle teams, received and sent.</summary>
+public sealed partial class TeamSys
+{
+    readonly Dictionary<ulong, TeamInviteData> m_inviteDatas = [];
+    /// <summary>Until when each player who was asked may think about it.</summary>
+    readonly Dictionary<ulong, int> m_cacheInviteCoolTime = [];
+
+    public bool NotAcceptInvite { get; set; }
+    public bool CloseInviteVibrate => ClientSaveData.Instance.GetSaveData<SystemSaveData>()[SystemSetting.NoInviteVibration] > 0;
+
+    // ---- received
+    /// <summary>One from each player: a later one takes the place of the earlier.</summary>
+    public void AddInviteData(CSNotifyInviteBattle push)
+    {
+        var invite = new TeamInviteData(push);
+        if (m_inviteDatas.TryGetValue(invite.RoleId, out var earlier)) GameTimerMgr.Instance.DestroyTimer(earlier.m_timer);
+        invite.m_timer = GameTimerMgr.Instance.CreateOnceTimer("team invite timeout", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.TeamInviteRespondTime), () =>
+        {
+            TeamNetMsgMgr.Instance.RefuseInviteBattleReq(invite.RoleId, invite.WorldID, invite.TeamSvrInstID);
+            RemoveInviteData(invite.RoleId);
+        });
+        m_inviteDatas[invite.RoleId] = invite;
+        GameEvent.Get<ITeamLogic>().OnInviteInfoChange();
+    }
+
+    public void RemoveInviteData(ulong roleId)
+    {
+        if (!m_inviteDatas.Remove(roleId, out var invite)) return;
+        GameTimerMgr.Instance.DestroyTimer(invite.m_timer);
+        GameEvent.Get<ITeamLogic>().OnInviteInfoChange();
+    }
+
+    public List<TeamInviteData> GetAllInviteList() => [.. m_inviteDatas.Values];
+    public IReadOnlyDictionary<ulong, TeamInviteData> GetAllInviteDatas() => m_inviteDatas;
+
+    public int GetInveteCountByChapterType(ChapterType chapterType, LevelDifficultType difficulty)
+        => m_inviteDatas.Values.Count(invite => LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, difficulty)?.ChapterType == (int)chapterType);
+
+    // ---- sent
+    public void HanldInviteFriendBattleRes(ulong roleId)
+    {
+        m_cacheInviteCoolTime[roleId] = After(FuncIdDef.TeamInviteRespondTime);
+        GameEvent.Get<ITeamLogic>().OnInviteTimeChange();
+    }
+
+    void OnNotifyRefuseInviteBattle(CSNotifyRefuseInviteBattle push)
+    {
+        m_cacheInviteCoolTime.Remove(push.RefuseRoleID);
+        GameEvent.Get<ITeamLogic>().OnTeamInfoChange();
+        if (!BattleSys.Instance.IsInBattle()) Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, push.RefuseRoleName);
+    }
+
+    public int GetInviteCoolTime(ulong roleId) => m_cacheInviteCoolTime.GetValueOrDefault(roleId);
+    public bool IsWaitingJoin() => GetMaxWaitingTime() > 0;
+
+    /// <summary>Seconds until nobody can answer any more.</summary>
+    public int GetMaxWaitingTime() => m_cacheInviteCoolTime.Count == 0 ? 0 : Math.Max(0, m_cacheInviteCoolTime.Values.Max() - Now);
+}
