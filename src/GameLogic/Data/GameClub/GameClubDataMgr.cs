@@ -1,3 +1,8 @@
 namespace GameLogic;
 
-public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>;
+public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
+{
+    /// <summary>Only some hosts have a circle to share pictures with.</summary>
+    public bool CanShowShareBtn() => false;
+    public void ShareCanvasToGameCenter(int x, int y, int width, int height, int destWidth, int destHeight, string shareErrTip, string deriveErrTip) { }
+}

@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>;
+public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
+{
+    public CSTurnTableParamCfgEntry? GetCurTurnTableParamCfg(int type) => null;
+}
