@@ -27,6 +27,12 @@ public sealed class TableTests : FolderTest
         struct Impact
           Type  u8
           Value f32
+        table RedDotConfig one by RedDotID
+          RedDotID   u16
+          RedDotPath u16[5]
+          IsLeafNode u8
+          RedDotType i32
+          TypeParam  i32
         table NobodyWroteMe list
           ID u32
         """;
@@ -55,6 +61,9 @@ public sealed class TableTests : FolderTest
     [InlineData("ShopConfig", "ShopID\n-1", "ShopConfig.csv(2)", "'-1' is no u32")]
     [InlineData("ShopConfig", "ShopID\n1,2", "ShopConfig.csv(2)", "2 cells under 1 columns")]
     [InlineData("BuffConfig", "BuffID\n5", "BuffConfig.csv(2)", "no BuffAttrConfig row for stack 1")]
+    [InlineData("RedDotConfig", "RedDotID,IsLeafNode\n5,1", "RedDotConfig.csv(2)", "does not end with it")]
+    [InlineData("RedDotConfig", "RedDotID,RedDotPath.0,RedDotPath.1,IsLeafNode,TypeParam\n5,5,,1,1\n6,5,6,1,2", "RedDotConfig.csv(3)", "red dot 5 is a leaf")]
+    [InlineData("RedDotConfig", "RedDotID,RedDotPath.0,IsLeafNode,RedDotType\n5,5,1,22\n6,6,1,22", "RedDotConfig.csv(3)", "line 2 has the same")]
     [InlineData("ShopsConfig", "ShopID\n1", "ShopsConfig.csv(1)", "no table")]
     public void ABrokenTableStopsTheBuildAndNamesItsPlace(string table, string text, string place, string message)
     {

@@ -35,6 +35,23 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         }
     }
 
+    /// <summary>Only leaves are switched, each by one mark of the server; the nodes above them count.</summary>
+    public void CheckRedDots()
+    {
+        if (!tables.TryGetValue("RedDotConfig", out var dots)) return;
+        string[] Path(SourceRow row) => [.. Enumerable.Range(0, 5).Select(i => row[$"RedDotPath.{i}"]).TakeWhile(id => id is not ("" or "0"))];
+        var leaves = dots.Rows.Where(row => row["IsLeafNode"] == "1").ToArray();
+        foreach (var row in dots.Rows)
+        {
+            string id = row["RedDotID"];
+            if (Path(row) is not [.., var last] || last != id) Fault(dots, row, $"the path of red dot {id} does not end with it");
+            if (!leaves.Contains(row)) continue;
+            if (leaves.FirstOrDefault(other => other != row && Path(other).Contains(id)) is { } below) Fault(dots, below, $"red dot {id} is a leaf");
+            if (leaves.First(other => (other["RedDotType"], other["TypeParam"]) == (row["RedDotType"], row["TypeParam"])) is var first && first != row)
+                Fault(dots, row, $"line {first.Line} has the same type and parameter");
+        }
+    }
+
     void CheckKey(SourceTable source, string[] columns)
     {
         var seen = new Dictionary<string, int>();

@@ -53,6 +53,7 @@ sealed class TableRoom : IRoom
         foreach (var schema in (Schema[])[client, core])
             foreach (var table in schema.Tables) checks.Check(table, schema.Leaves(table.Name));
         checks.CheckBuffs();
+        checks.CheckRedDots();
         faults.AddRange(checks.Faults);
 
         foreach (var table in client.Tables.Where(t => t.Name != "TextConfig"))

@@ -1,0 +1,30 @@
+namespace GameLogic;
+
+/// <summary>A red dot that follows the tree of red dots. Its window may have a reason of its own to light it.</summary>
+sealed partial class RedDotNodeWidget : RedDot
+{
+    RedDotNode? m_redDotNode;
+    bool m_historyState;
+
+    public void Init(RedDotDefine redDot)
+    {
+        m_redDotNode?.RemoveListener(ValueChangeCallBack);
+        m_redDotNode = RedDotDataMgr.Instance.AddListener((ushort)redDot, ValueChangeCallBack);
+        SetActive();
+    }
+
+    public void CompatibleHistory(bool historyState)
+    {
+        m_historyState = historyState;
+        SetActive();
+    }
+
+    public void SetActive() => ValueChangeCallBack(m_redDotNode?.Value ?? 0);
+
+    /// <summary>The player has seen what it stands for.</summary>
+    public void ClearRedDot() => m_redDotNode?.ChangeValue(0);
+
+    void ValueChangeCallBack(int value) => Show(value > 0 || m_historyState);
+
+    protected override void OnDestroy() => m_redDotNode?.RemoveListener(ValueChangeCallBack);
+}
