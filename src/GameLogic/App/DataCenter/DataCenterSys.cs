@@ -73,7 +73,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         var client = GameClient.Instance;
         client.RegCmdHandle(Net.Id<CSRoleLoginRes>(), HandleRoleLoginRes);
         client.RegCmdHandle(Net.Id<CSActLogoutRes>(), HandleActLoginOutRes);
-        client.RegCmdHandle(Net.Id<CSChargeDataRes>(), ShopDataMgr.Instance.OnChargeDataRes);
         client.RegCmdHandle(Net.Id<CSNotifyActivityOpenConfig>(), ActivityDataMgr.Instance.OnActivityOpenConfig);
         client.RegCmdHandle(Net.Id<CSPetDataRes>(), HandlePetDataRes);
 
@@ -82,6 +81,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
             ProcessRoleData(m.RoleData, true);
             GameEvent.Get<IShopUI>()!.OnRoleDataChange();
         });
+        Net.On<CSChargeDataRes>(ShopDataMgr.Instance.UpdateChargeData);
         Net.On<CSNotifySvrTime>(m => TimeUtil.SetServerTime(m.SvrTime, m.tz_minuteswest));
         Net.On<CSBroadcastNotifyRes>(HandleNotifyWorldTip);
         Net.On<CSBootyNotifyRes>(m =>
@@ -191,7 +191,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         GuaJiDataMgr.Instance.OnRoleLogout,
         ActivityDataMgr.Instance.OnRoleLogout,
         ImageLoaderMgr.Instance.ClearData,
-        AdDataMgr.Instance.OnRoleLogout,
         ShareDataMgr.Instance.OnRoleLogout,
     ];
 }

@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>The addresses of one edition's services.</summary>
 public sealed class PlatformInfo
 {
-    public string? DirChannelName, AuthPath, NoticePath, PayPath, CreateOrderPath, StopReasonPath, DirPath, FeedBackPath;
+    public string? DirChannelName, AuthPath, NoticePath, PayPath, CreateOrderPath, StopReasonPath, DirPath, FeedBackPath, WebPayAppID, PreloadGoods;
     public string? DownloadMusicPath, UploadImageUrlPath, DownloadImageUrlPath, CheckCommentPath, UserPrivacyPath;
     public string? WXUploadImageUrlPath, WXDownloadImageUrlPath, WXUploadGameClubDataPath;
 }
@@ -27,6 +27,10 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     public string? NoticeUrl => m_currPlatInfo?.NoticePath;
     public string? CreateOrderUrl => m_currPlatInfo?.CreateOrderPath;
     public string? PayUrl => m_currPlatInfo?.PayPath;
+    /// <summary>What the page for payments in the browser knows this game by.</summary>
+    public string? WebPayAppID => m_currPlatInfo?.WebPayAppID;
+    /// <summary>The store of this edition wants to know the goods early.</summary>
+    public bool PreloadsGoods => m_currPlatInfo?.PreloadGoods == "1";
     public string? FeedBackUrl => m_currPlatInfo?.FeedBackPath;
     public string? StopReasonPath => m_currPlatInfo?.StopReasonPath;
     public string? CheckCommentPath => m_currPlatInfo?.CheckCommentPath;

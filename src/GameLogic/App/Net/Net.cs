@@ -17,9 +17,9 @@ public static class Net
 
     /// <summary>
     /// Sends and waits. A refusal shows its text; on success comes `ok`, then the reward window if the reply carries
-    /// awards. `done` is called last, in every case.
+    /// awards. `refused` follows a refusal's text; `done` is called last, in every case.
     /// </summary>
-    public static void Request<R>(IRequest<R> request, Action<R>? ok = null, Action<bool>? done = null, bool awards = true, bool wait = true)
+    public static void Request<R>(IRequest<R> request, Action<R>? ok = null, Action<bool>? done = null, bool awards = true, bool wait = true, Action? refused = null)
         where R : class, IMessage<R>, new()
     {
         bool answered = false;
@@ -29,7 +29,7 @@ public static class Net
             bool granted = false;
             try
             {
-                if (Granted<R>(result, pkg) is not { } reply) return;
+                if (Granted<R>(result, pkg, refused) is not { } reply) return;
                 granted = true;
                 ok?.Invoke(reply);
                 if (awards && reply is IAwards { Awards.AwardItemCnt: > 0 } gain)
@@ -41,11 +41,12 @@ public static class Net
     }
 
     /// <summary>A copy of the reply; null, and the player knows why, when there is none or it refuses.</summary>
-    static R? Granted<R>(CSMsgResult result, CSPkg? pkg) where R : class, IMessage<R>, new()
+    static R? Granted<R>(CSMsgResult result, CSPkg? pkg, Action? refused) where R : class, IMessage<R>, new()
     {
         if (ZylUtil.CheckHaveError(result, pkg, typeof(R)) || pkg!.Body.Message is not R reply) return null;
-        if (reply is not IResult { Result.Ret: not 0 } refused) return (R)reply.Keep();
-        UISys.Mgr.ShowTipMsg(refused.Result);
+        if (reply is not IResult { Result.Ret: not 0 } no) return (R)reply.Keep();
+        UISys.Mgr.ShowTipMsg(no.Result);
+        refused?.Invoke();
         return null;
     }
 }

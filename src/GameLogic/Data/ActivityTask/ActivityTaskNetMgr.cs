@@ -1,3 +1,17 @@
 namespace GameLogic;
 
-public sealed class ActivityTaskNetMgr : NetModule<ActivityTaskNetMgr>;
+public sealed class ActivityTaskNetMgr : NetModule<ActivityTaskNetMgr>
+{
+    static ActivityTaskDataMgr D => ActivityTaskDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSTaskConfigData>(D.OnUpdateActivityTaskCfg);
+        On<CSNotifyTaskData>(D.OnUpdateActivityTaskData);
+        On<CSNotifyCleanTask>(D.OnCleanTaskData);
+    }
+
+    public void GetTaskRewardReq(int taskType, uint taskId) => Request(new CSGetTaskAwardReq { TaskType = taskType, TaskID = taskId });
+    public void GetAllTaskAwardReq(int taskType)
+        => Request(new CSGetAllTaskAwardReq { TaskType = taskType }, _ => GameEvent.Get<IHarvestCeremonyUI>().HarvestGetAllEchoTaskRes());
+}

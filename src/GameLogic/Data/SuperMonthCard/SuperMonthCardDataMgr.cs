@@ -1,3 +1,8 @@
 namespace GameLogic;
 
-public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>;
+public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
+{
+    /// <summary>The goods list has been answered.</summary>
+    public bool IsQueryGoodsFinish { get; set; }
+    public void GoodQueryFinish() { }
+}

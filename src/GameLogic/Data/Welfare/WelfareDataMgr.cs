@@ -1,11 +1,97 @@
 namespace GameLogic;
 
+/// <summary>The benefits of the role: what each activity has for it, and what waits to be claimed.</summary>
 public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 {
+    sealed class State
+    {
+        public CSGetDailySignActDataRes SignIn = new();
+        public CSGetDailyLuxurySignActDataRes SuperSignIn = new();
+        public CSNotifyDailySuperValueGiftData? DailyGift;
+        /// <summary>Activities whose data was asked for since the login.</summary>
+        public readonly HashSet<ActivityType> Asked = [];
+    }
+    static State S => PerRole<State>.Now;
+    static WelfareNetMgr Requests => WelfareNetMgr.Instance;
+
     /// <summary>A new player is not shown the first-time windows.</summary>
     public bool ForceHideFirstTime { get; set; }
-    public void OnLoginData() { }
 
-    /// <summary>Nothing is sold here for real money.</summary>
-    public bool IsShieldCharge => false;
+    public override bool OnInit()
+    {
+        GameEvent.AddListener(ICommUI_Event.OnActivityOpenChg, () =>
+        {
+            if (Ui.Me != null) AskOpenActivities();
+        });
+        return true;
+    }
+
+    public void OnLoginData()
+    {
+        Requests.SignInDataReq();
+        S.Asked.Clear();
+        AskOpenActivities();
+        Requests.SuperSignInDataReq();
+    }
+
+    static void AskOpenActivities()
+    {
+        Ask(ActivityType.ACTIVITY_TYPE_CHARGE_GIFT, () =>
+        {
+            Requests.SendGetCumuChargeConfReq();
+            Requests.SendGetCumuChargeDataReq();
+        });
+        Ask(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG, Requests.CustomBagDataReq);
+        Ask(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY, Requests.DiamondDiyDataReq);
+    }
+
+    static void Ask(ActivityType activity, Action request)
+    {
+        if (Ui.IsOpen(activity) && S.Asked.Add(activity)) request();
+    }
+
+    /// <summary>Nothing that costs money may be shown.</summary>
+    public bool IsShieldCharge => DZylLib.GetSdkCfg("isShieldCharge") == "1" && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SHIELD_CHARGE);
+
+    // ---- sign-in
+
+    static IWelfareUI Windows => GameEvent.Get<IWelfareUI>();
+
+    public void UpdateSignInData(CSGetDailySignActDataRes m)
+    {
+        S.SignIn = m;
+        Windows.SignInSucc();
+    }
+
+    public void UpdateSuperSignInData(CSGetDailyLuxurySignActDataRes m)
+    {
+        S.SuperSignIn = m;
+        Windows.SignInSucc();
+    }
+
+    public int CurSignDayNum => S.SignIn.SignDay;
+    public List<CSSignActAwardDataEntry> m_DaySignInData => [.. S.SignIn.SignAwardBootyList];
+    public List<CSSignActAwardDataEntry> m_TotalSignInData => [.. S.SignIn.TotalSignAwardBootyList];
+    public int CurSuperSignDayNum => S.SuperSignIn.SignData.SignDay;
+    public bool IsBuySuperSign => S.SuperSignIn.IsBought != 0;
+    public List<CSSignActAwardDataEntry> m_superDaySignInData => [.. S.SuperSignIn.SignData.SignAwardBootyList];
+    public List<CSSignActAwardDataEntry> m_superTotalSignInData => [.. S.SuperSignIn.SignData.TotalSignAwardBootyList];
+
+    /// <param name="isdaily">Leaves out the awards for a number of days.</param>
+    public bool IsCanSignIn(bool isdaily) => !IsSignInEnd() && (S.SignIn.SignAwardBootyList.Any(CanClaim) || !isdaily && S.SignIn.TotalSignAwardBootyList.Any(CanClaim));
+    static bool CanClaim(CSSignActAwardDataEntry entry) => entry.State == (byte)SignInStateType.SIGNIN_STATE_CAN;
+
+    public bool IsSignInEnd() => IsEnd(S.SignIn);
+    public bool IsSuperSignInEnd() => IsEnd(S.SuperSignIn.SignData);
+    static bool IsEnd(CSGetDailySignActDataRes data) => data.SignDay >= data.SignAwardBootyList.Count && data.RefreshTime <= TimeUtil.GetServerSeconds();
+
+    // ---- the gift of the day
+
+    public void UpdateDailySuperValueGiftData(CSNotifyDailySuperValueGiftData m)
+    {
+        S.DailyGift = m;
+        Windows.UpdateDailySuperValueGiftData();
+    }
+
+    public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
 }

@@ -1,3 +1,43 @@
 namespace GameLogic;
 
-public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>;
+/// <summary>Requests and pushes of the benefits. What a claim changes comes by push.</summary>
+public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
+{
+    const int SecondDayReport = 28;
+
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSGetDailySignActDataRes>(D.UpdateSignInData);
+        On<CSGetDailyLuxurySignActDataRes>(D.UpdateSuperSignInData);
+        On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
+        On<CSNotifyChargeBooty>(m =>
+        {
+            if (m.Result.Ret != 0) UISys.Mgr.ShowTipMsg(m.Result);
+            else Ui.ShowAwards(m.BootyList);
+        });
+    }
+
+    // ---- sign-in
+
+    public void SignInDataReq() => Request(new CSGetDailySignActDataReq(), D.UpdateSignInData);
+    public void SuperSignInDataReq() => Send(new CSGetDailyLuxurySignActDataReq());
+    public void SignInDailyReq(int SignDay) => Request(new CSDailySignActSignReq { SignDay = SignDay }, reply => Signed(reply.BootyAwardList, SignDay), awards: false);
+    public void SuperSignInDailyReq(int SignDay) => Request(new CSDailyLuxurySignActSignReq { SignDay = SignDay }, reply => Signed(reply.BootyAwardList, SignDay), awards: false);
+    public void SignInTotalReq(int SignDay) => Request(new CSSignTotalLoginAwardReq { Day = SignDay });
+    public void SuperSignInTotalReq(int SignDay) => Request(new CSLuxurySignTotalLoginAwardReq { Day = SignDay });
+
+    static void Signed(CSBootyAwardList awards, int day)
+    {
+        Ui.ShowAwards(awards, advert: true);
+        if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW && day == 2) DZylLib.DealMessage(SecondDayReport, "");
+    }
+
+    // ---- activities that send their data on request only
+
+    public void SendGetCumuChargeConfReq() => Send(new CSGetCumuChargeConfReq());
+    public void SendGetCumuChargeDataReq() => Send(new CSGetCumuChargeDataReq());
+    public void CustomBagDataReq() => Send(new CSCustomBagDataReq());
+    public void DiamondDiyDataReq() => Send(new CSDiamondDiyDataReq());
+}

@@ -1,0 +1,126 @@
+namespace GameLogic;
+
+/// <summary>All requests of the shops. Every purchase for money passes the server's check here before it is paid.</summary>
+public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
+{
+    const float ChargeInterval = 2;
+
+    static ShopDataMgr D => ShopDataMgr.Instance;
+    static IShopUI Windows => GameEvent.Get<IShopUI>();
+
+    float m_lastRequestTime;
+
+    public void Init()
+    {
+        Net.On<CSQueryExchangeShopRes>(m => GameEvent.Get<IShopLogicEvent>().OnExchangeShopChange(m));
+        Net.On<CSShopRefreshItemNumNotify>(m =>
+        {
+            D.ShopRefreshItemNumNotify(m);
+            GameEvent.Get<IShopLogicEvent>().OnRefreshDataChange();
+        });
+        Net.On<CSQuickBuyConfigNotify>(D.UpdateQuickBuyCfg);
+        Net.On<CSQuickBuyData>(D.UpdateQuickBuyData);
+        Net.On<CSGetShopItemRes>(m =>
+        {
+            if (m.Result.Ret == 0) D.UpdateShopItemData(m);
+        });
+    }
+
+    // ---- for money
+
+    /// <param name="isUseCoupon">Pays with vouchers where the goods have a price in them.</param>
+    public void ChargeCheckReq(uint goodId, bool isUseCoupon)
+    {
+        if (isUseCoupon && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON))
+        {
+            if (D.GetGoodInfo(goodId) is not { } goods) return;
+            if (goods.Coupon > 0)
+            {
+                if (ActorHelper.GetItemNum((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.CouponItemID)) >= goods.Coupon) CouponBuyGoodsReq(goodId, goods.Price);
+                else OfferCoupons();
+                return;
+            }
+        }
+        SendChargeCheckReq(goodId);
+    }
+
+    static void OfferCoupons()
+    {
+        var param = new ButtonTipTitleConfirmUIParam
+        {
+            m_title = Ui.GetText(ID_GO_TO_BUY_DJQ_TITLE),
+            m_content = Ui.GetText(ID_GO_TO_BUY_DJQ_CONTENT),
+            m_arrBtnIcon = ["ty_btn01_orange", "button_erji_lv", null],
+            m_arrBtnName = [Ui.GetText(ID_LABEL_COMM_CANCEL), Ui.GetText(ID_LABEL_COMM_CONFIRM), null],
+        };
+        param.SetClickAction(1, () => Windows.ShowQuickBuyUI(false));
+        GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
+    }
+
+    /// <summary>A second click comes too soon to be meant.</summary>
+    public void SendChargeCheckReq(uint goodId)
+    {
+        float now = GameTime.realtimeSinceStartup;
+        if (now - m_lastRequestTime < ChargeInterval) return;
+        m_lastRequestTime = now;
+        Net.Request(new CSChargeCheckReq { GoodId = goodId }, reply => RequestCharge(reply.GoodId));
+    }
+
+    public void RequestCharge(uint goodID) => DataCenterSys.Instance.ChargeMgr.StartCharge(goodID);
+
+    public void CouponBuyGoodsReq(uint goodsID, int price)
+        => Net.Request(new CSUseCouponBuyGoodsReq { GoodsID = goodsID }, _ => Ui.Tip(ID_CHARGE_USE_DAIJINQUAN_TIP, price));
+
+    public void QueryGoodsInfoReq() => Net.Request(new CSQueryGoodsInfoReq(), _ =>
+    {
+        Windows.OnQueryGoodsInfoRes();
+        SuperMonthCardDataMgr.Instance.IsQueryGoodsFinish = true;
+        SuperMonthCardDataMgr.Instance.GoodQueryFinish();
+    });
+
+    // ---- boxes, items, gold, stamina
+
+    /// <param name="alreadyBuyNum">Paid draws before this one.</param>
+    public void BuyBoxReq(int BoxID, byte Type, int alreadyBuyNum, bool isUseDiamon)
+        => Net.Request(new CSBuyBoxReq { BoxID = BoxID, Type = Type, AlreadyBuyNum = alreadyBuyNum }, reply =>
+        {
+            if (ShopConfigMgr.Instance.GetBuyBoxConfig(BoxID) is { } row) Windows.ShowOpenBoxUI(reply.BootyList, row, isUseDiamon ? alreadyBuyNum + 1 : 0);
+        }, awards: false);
+
+    public void GetShopItemReq(byte ShopType) => Net.Request(new CSGetShopItemReq { ShopType = ShopType }, D.UpdateShopItemData);
+    public void BuyShopItemReq(int ShopID, uint shopIndex)
+        => Net.Request(new CSBuyShopItemReq { ShopID = ShopID, Idx = shopIndex }, _ => GameEvent.Get<IShopLogicEvent>().OnBuyShopItemSucc(ShopID));
+    public void BuyShopItemBatchReq(int shopID, uint shopIndex, int buyCount) => Net.Request(new CSBuyShopItemBatchReq { ShopID = shopID, Idx = shopIndex, BuyCnt = buyCount });
+    public void ReflashShopItemReq(byte shopType) => Net.Request(new CSShopRefreshItemReq { ShopType = shopType }, refused: Windows.ShowQuickBuyUIGold);
+
+    public void QuickBuyReq(uint itemId, uint itemNum) => Net.Request(new CSQuickBuyReq { ItemID = itemId, Cnt = itemNum });
+    public void BuyGoldReq(int GoldID) => Net.Request(new CSBuyGoldReq { GoldID = GoldID }, awards: false);
+    public void BuyGoldReq(int needDiamond, Action? OnBuyGoldSuccessRes) => Net.Request(new CSQuickBuyGoldReq { Diamond = needDiamond }, _ =>
+    {
+        Windows.BuyGoldSuccessRes();
+        OnBuyGoldSuccessRes?.Invoke();
+    });
+
+    public void BuyStmaReq() => Net.Request(new CSBuyStmaReq(), _ => Ui.ShowAwards(new()
+    {
+        AwardItemCnt = 1,
+        AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_STMA, AwardItemCnt = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BuyStmaNum) }],
+    }));
+
+    /// <summary>The goods of the lady who visits after some battles.</summary>
+    public void BuyItemReq(int eventId, int buyIndex) => Net.Request(new CSBossBuyItemReq { BossEventID = eventId, BuyIdx = buyIndex }, reply =>
+    {
+        D.AddHasBuyIndex(reply.BuyIdx);
+        Windows.BuyItemSuccessRes();
+    });
+
+    public void ItemUseReq(uint itemGid, uint itemNum, uint itemId, uint paramCnt, int[] param)
+        => Net.Request(new CSItemUseReq { ItemGID = itemGid, ItemNum = itemNum, ItemID = itemId, ParamCnt = paramCnt, Param = param }, _ => Windows.UseItemSuccessRes());
+
+    // ---- exchange shops
+
+    public void QueryExchangeShopReq(byte Type) => Net.Request(new CSQueryExchangeShopReq { Type = Type });
+    public void ExchangeShopBuyReq(uint ExchangeShopItemNO, byte Type, int buyCnt)
+        => Net.Request(new CSExchangeShopBuyReq { ExchangeShopItemNO = ExchangeShopItemNO, Type = Type, BuyCnt = (uint)buyCnt });
+    public void ExchangeShopRefreshReq(byte Type) => Net.Request(new CSExchangeShopRefreshReq { Type = Type });
+}

@@ -1,0 +1,105 @@
+namespace GameLogic;
+
+// What can be learned, raised and equipped, and the order that follows from it.
+public sealed partial class PlayerWuXueData
+{
+    static uint RoleLevel => Ui.Me?.Level ?? 1;
+
+    public bool CheckCanActive(WuXueInfo? info)
+    {
+        if (info is not { IsActive: false, WuXueBaseConfigData: var row } || row.ActiveType == WuXueActiveType.MenPaiActive) return false;
+        return WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv(info.WuXueID, 1) is { } first && RoleLevel >= first.NeedRoleLevel
+            && ActorHelper.GetItemNum((uint)row.ActiveCostItemID) >= row.ActiveCostItemNum;
+    }
+
+    public bool CheckDianCangCanActive(WuXueInfo? info)
+        => info is { IsActive: false, WuXueBaseConfigData: { WuXueType: WuXueConfigType.DianCang } row } && row.CollectSkillList.TrueForAll(art => CheckIsActive((uint)art));
+
+    /// <param name="showNotEnough">Asks the reverse: everything is there but the cost.</param>
+    public bool CheckCanLevelUp(WuXueInfo? info, bool showNotEnough)
+    {
+        if (info is not { IsActive: true, WuXueLevelUpConfigData: var row } || row.NeedRoleLevel < 0 || RoleLevel < row.NeedRoleLevel) return false;
+        bool covered = row.LevelUpType == WuXueLevelUpType.ItemLevelUp
+            ? ActorHelper.GetItemNum((uint)row.CostItemID) >= row.CostItemNum
+            : (Ui.Me?.GetMoney(CurrencyType.CURRENCY_GOLD) ?? 0) >= row.NeedGoldNum;
+        return covered != showNotEnough;
+    }
+
+    public bool CheckIsNotMaxLv(WuXueInfo info) => !info.IsActive || info.WuXueLevelUpConfigData.NeedRoleLevel != -1;
+
+    /// <summary>A place is empty, and there are moves enough to fill it.</summary>
+    public bool CheckCanEquipSkill(WuXueConfigType type, int count)
+    {
+        if (type != WuXueConfigType.ZhaoShi || count < 1) return false;
+        bool left = GetCurEquipZhaoShiWuXueInfo(WuXueInstallPos.WUXUE_INSTALL_POS_LEFT) == null, right = GetCurEquipZhaoShiWuXueInfo(WuXueInstallPos.WUXUE_INSTALL_POS_RIGHT) == null;
+        return count == 1 ? left && right : left || right;
+    }
+
+    // ---- red points
+
+    public void SetCheckLevelUpRed(WuXueConfigType type, bool isNew)
+    {
+        if (isNew) m_seen.Remove(type);
+        else m_seen.Add(type);
+    }
+
+    public bool GetCheckLevelUpRed(WuXueConfigType type) => !m_seen.Contains(type);
+
+    bool CanLearn(WuXueInfo art) => art.WuXueBaseConfigData.WuXueType == WuXueConfigType.DianCang ? CheckDianCangCanActive(art) : CheckCanActive(art);
+
+    public bool CheckCanOperateByWuXueType(WuXueConfigType type)
+    {
+        if (GetWuXueInfosByWuXueType(type, true) is not { Count: > 0 } list) return false;
+        return CheckCanEquipSkill(type, list.Count)
+            || list.Exists(art => CanLearn(art) || type != WuXueConfigType.DianCang && GetCheckLevelUpRed(type) && CheckCanLevelUp(art, false));
+    }
+
+    public bool CheckAllCanOperate()
+    {
+        bool collects = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_DIANCANG, false), isNew = GetCheckLevelUpRed(WuXueConfigType.WuXueNone);
+        bool any = false;
+        foreach (var art in m_dictWuXueInfoMaps.Values)
+        {
+            if (!collects && art.WuXueBaseConfigData.WuXueType == WuXueConfigType.DianCang) continue;
+            if (CanLearn(art) || isNew && CheckCanLevelUp(art, false)) return true;
+            any = true;
+        }
+        return any && CheckCanOperateByWuXueType(WuXueConfigType.ZhaoShi);
+    }
+
+    // ---- order
+
+    /// <summary>What can be done now comes first, what is complete last.</summary>
+    public int GetPriority(WuXueInfo info)
+    {
+        var row = info.WuXueBaseConfigData;
+        if (info.IsActive)
+        {
+            if (!CheckIsNotMaxLv(info)) return 10;
+            if (CheckCanLevelUp(info, false)) return 80;
+            return RoleLevel < info.WuXueLevelUpConfigData.NeedRoleLevel ? 20 : 30;
+        }
+        bool costs = row.ActiveCostItemNum >= 1;
+        if (CanLearn(info)) return costs ? 90 : 60 - row.ActiveCurrencyType;
+        bool waits = row.ActiveType is WuXueActiveType.LevelActiveOM or WuXueActiveType.LevelItemActiveOM
+            && Ui.Me?.CheckUnlockByChapterAndSection(row.UnlockChapterID, row.UnlockChapterStage, LevelDifficultType.DifficultNormal) != true;
+        return waits ? 40 : costs ? 70 : 50;
+    }
+
+    public void SortWuxueListNew(List<WuXueInfo> list, WuXueConfigType type) => Sort(list, art =>
+    {
+        var row = art.WuXueBaseConfigData;
+        return (-GetPriority(art), -(long)row.Quality, row.ActiveType, row.UnlockChapterID, row.UnlockChapterStage, -(long)art.WuXueID);
+    });
+
+    /// <summary>Equipped ones first, then the collection.</summary>
+    public void SortZhaoShiUseList(List<WuXueInfo> list)
+        => Sort(list, art => (art.WuXueInstallPos == WuXueInstallPos.WUXUE_INSTALL_POS_NONE, art.WuXueBaseConfigData.WuXueType != WuXueConfigType.DianCang, art.WuXueID));
+
+    static void Sort<K>(List<WuXueInfo> list, Func<WuXueInfo, K> key)
+    {
+        WuXueInfo[] sorted = [.. list.OrderBy(key)];
+        list.Clear();
+        list.AddRange(sorted);
+    }
+}
