@@ -10,15 +10,15 @@ static class BattleCheck
     static readonly Lock s_lock = new();
 
     /// <returns>The player's state at the end; null for a battle that did not happen like this.</returns>
-    public static CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ChapterRun run, Role role, int version)
+    public static CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ChapterRun run, Role role, Tables tables)
     {
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
         // the hero is the one that we sent into the stage, whatever the client makes of him
-        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run).PlayerData, 0, 0);
+        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, 0, 0);
         lock (s_lock)
         {
-            var result = ReplayCheck.Run(told, version, out var end);
+            var result = ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out var end);
             if (result == CSBattleCheckResult.CS_BATTLE_CHECK_OK && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
             Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
             return null;

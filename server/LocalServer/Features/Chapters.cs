@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 /// <summary>Chapters: stages one after the other, choices between them, and the result.</summary>
 static class Chapters
 {
-    const int NotEnough = 4, Locked = 7, WrongState = 1455, Normal = 1, Fighting = 4;
+    const int Normal = 1, Fighting = 4;
     const int SkillChoice = (int)LevelEventType.LevelEventLevelUpSkill, Totem = (int)LevelEventType.LevelEventGetReward;
 
     public static void Register(Router router)
@@ -25,7 +25,7 @@ static class Chapters
         router.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>((player, q) => new() { Result = Is(player.Role is { } role && q.Chapter.ChapterID <= role.OpenChapter) });
     }
 
-    static ProtoResult Is(bool good) => new() { Ret = good ? 0 : WrongState };
+    static ProtoResult Is(bool good) => new() { Ret = good ? 0 : (int)Refusal.WrongState };
     static ChapterInfo Info(int chapter) => new() { ChapterID = chapter, Difficult = Normal };
     static ChapterConfig? Row(Tables tables, int chapter) => tables.Rows<ChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Difficult == Normal);
 
@@ -35,22 +35,22 @@ static class Chapters
         var (role, tables) = (player.Role, player.Server.Tables);
         if (role == null || Row(tables, q.Chapter.ChapterID) is not { } row || q.Chapter.Difficult != Normal || row.ChapterID > role.OpenChapter)
         {
-            reply(new CSStartChapterRes { Result = new() { Ret = Locked } });
+            reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.Locked } });
             return;
         }
         Rewards.Rest(role, tables, Clock.Now);
         if (role.Stamina < row.StartCostStma)
         {
-            reply(new CSStartChapterRes { Result = new() { Ret = NotEnough } });
+            reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.NotEnough } });
             return;
         }
         role.Stamina -= (uint)row.StartCostStma;
         role.Run = new() { Chapter = row.ChapterID };
         role.RecordOf(row.ChapterID).Battles++;
-        (role.Run.Hp, role.Run.Mp) = (RoleBlocks.MaxHp(role), RoleBlocks.MaxMp);
+        (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
         OpenStage(player, 0);
         reply(new CSStartChapterRes { Chapter = Info(row.ChapterID) });
-        player.Push(RoleBlocks.PushBase(role));
+        player.Push(RoleBlocks.PushBase(role, tables));
         Enter(player);
     }
 
@@ -98,7 +98,7 @@ static class Chapters
         player.Push(new CSLevelNotifyEnterStage
         {
             Chapter = Info(run.Chapter), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
-            StartTime = run.StartTime, PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run)],
+            StartTime = run.StartTime, PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
         });
     }
 
@@ -108,7 +108,7 @@ static class Chapters
         var tables = player.Server.Tables;
         if (!run.IsStageWon)
         {
-            if (BattleCheck.Verify(q.ClientData, run, role, (int)tables.Param(FuncIdDef.BattleVersion)) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
+            if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             run.IsStageWon = true;
             (run.Hp, run.Mp) = (end.HP, end.MP);
             Count(run, tables, end);
@@ -187,11 +187,11 @@ static class Chapters
         var tables = player.Server.Tables;
         if (player.Role is not { Run: { IsOver: false, IsStageWon: false } run } role || run.Relives >= (Row(tables, run.Chapter)?.MaxReliveCount ?? 0)) return new() { Result = Is(false) };
         uint cost = (uint)(tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0);
-        if (role.Diamond < cost) return new() { Result = new() { Ret = NotEnough } };
+        if (role.Diamond < cost) return new() { Result = new() { Ret = (int)Refusal.NotEnough } };
         role.Diamond -= cost;
         run.Relives++;
         player.Save();
-        player.Push(RoleBlocks.PushBase(role));
+        player.Push(RoleBlocks.PushBase(role, tables));
         return new();
     }
 
@@ -225,10 +225,9 @@ static class Chapters
             if (Row(tables, run.Chapter + 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;
-        player.Save();
 
         // the window of the result compares with what was before: its numbers come first, the new records last
-        player.Push(RoleBlocks.PushRewards(role));
+        player.PushChanges();
         reply(new CSFinChapterRes
         {
             Chapter = Info(run.Chapter), Stage = won, DefeatGlobal = player.Server.Accounts.PercentBehind(role.Id, run.Chapter, won), IsFinChapter = (byte)(finished ? 1 : 0),

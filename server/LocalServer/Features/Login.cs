@@ -67,7 +67,7 @@ static class Login
         {
             UinInfo = new() { Uin = player.Uin, RoleID = role.Id },
             LastLogoutTime = role.LastLogoutTime,
-            RoleData = RoleBlocks.All(role),
+            RoleData = RoleBlocks.All(role, player.Server.Tables),
         };
     }
 

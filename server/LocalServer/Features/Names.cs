@@ -7,7 +7,6 @@ namespace LocalServer.Features;
 /// <summary>Role names: suggestions, and what is allowed.</summary>
 static class Names
 {
-    const int Taken = 5, NotAllowed = 6;
     static readonly string[] s_family = ["沈", "陆", "顾", "谢", "柳", "燕", "云", "苏", "白", "江", "叶", "楚"];
     static readonly string[] s_given = ["听雨", "问舟", "折枝", "寻鹤", "归晚", "拾灯", "踏雪", "枕流", "观澜", "扶摇", "惊蛰", "长亭"];
     static readonly string[] s_first = ["Reed", "Lantern", "Crane", "Ember", "Moss", "Willow", "Frost", "Jade", "Plum", "River"];
@@ -33,8 +32,8 @@ static class Names
     static CSRoleCreateRes Create(Player player, CSRoleCreateReq q)
     {
         string name = q.RoleName.Trim();
-        if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2)) return new() { Result = new() { Ret = NotAllowed } };
-        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now) is not { } role) return new() { Result = new() { Ret = Taken } };
+        if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2)) return new() { Result = new() { Ret = (int)Refusal.NameNotAllowed } };
+        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now) is not { } role) return new() { Result = new() { Ret = (int)Refusal.NameTaken } };
         return new() { RoleID = role.Id, CreateTime = role.CreateTime, RoleName = role.Name };
     }
 

@@ -2,41 +2,95 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>A role as the client sees it. Each block is complete.</summary>
+/// <summary>A role as the client sees it. Each block is complete, but for the bag, which tells what has changed.</summary>
 static class RoleBlocks
 {
     public const int Head = 1001, HeadFrame = 2001, MaxMp = 100;
-    const int FightValue = 100, ChatFrame = 3001, FirstBagGid = 1001;
-    const uint ReedBlade = 110001, FogCape = 120001;
+    const int ChatFrame = 3001;
 
-    public static CSRoleData All(Role role) => new()
+    public static CSRoleData All(Role role, Tables tables)
     {
-        HaveBaseData = 1, BaseData = Base(role),
-        HaveBagData = 1, BagData = Bag(role),
-        HaveEquipData = 1, EquipData = Equip(),
-        HaveLevelData = 1, LevelData = Level(role),
-        HaveAttrData = 1, AttrData = new CSActorAttrData(),
-    };
+        role.ForgetChanges();
+        return new()
+        {
+            HaveBaseData = 1, BaseData = Base(role, tables),
+            HaveBagData = 1, BagData = Bag([.. role.Items.Select(Goods), .. role.Pieces.Where(piece => !piece.IsWorn).Select(Gear)], isAll: true),
+            HaveEquipData = 1, EquipData = Worn(role, tables),
+            HaveLevelData = 1, LevelData = Level(role),
+            HaveAttrData = 1, AttrData = new Attributes(role, tables).Shown(),
+        };
+    }
 
-    public static CSNotifyRoleDataDirty PushBase(Role role) => new() { RoleData = new() { HaveBaseData = 1, BaseData = Base(role) } };
-    public static CSNotifyRoleDataDirty PushRewards(Role role) => new() { RoleData = new() { HaveBaseData = 1, BaseData = Base(role), HaveBagData = 1, BagData = Bag(role) } };
+    public static CSNotifyRoleDataDirty PushBase(Role role, Tables tables) => new() { RoleData = new() { HaveBaseData = 1, BaseData = Base(role, tables) } };
     public static CSNotifyRoleDataDirty PushLevel(Role role) => new() { RoleData = new() { HaveLevelData = 1, LevelData = Level(role) } };
 
-    static CSRoleBaseData Base(Role r) => new()
+    /// <summary>Values, and all that has come, gone or changed in the bag and on the body since the last time.</summary>
+    public static CSNotifyRoleDataDirty PushChanges(Role role, Tables tables)
+    {
+        var data = new CSRoleData { HaveBaseData = 1, BaseData = Base(role, tables) };
+        if (role.ChangedItems.Count > 0) (data.HaveBagData, data.BagData) = (1, Bag([.. role.ChangedItems.Select(gid => Now(role, gid))], isAll: false));
+        if (role.HasGearChanged) (data.HaveEquipData, data.EquipData, data.HaveAttrData, data.AttrData) = (1, Worn(role, tables), 1, new Attributes(role, tables).Shown());
+        role.ForgetChanges();
+        return new() { RoleData = data };
+    }
+
+    /// <summary>Currencies that travel alone.</summary>
+    public static IMessage? PushMoney(CurrencyType type, uint value) => type switch
+    {
+        CurrencyType.CURRENCY_EQUIP_QIHUN => new CSNotifyEquipQiHun { EquipQiHun = value },
+        CurrencyType.CURRENCY_SUIJIAOYIN => new CSNotifyPlayerSuiJiaoYin { SuiJiaoYin = value },
+        CurrencyType.CURRENCY_QIYUANZHENQI => new CSNotifyQiYuanZhenQi { QiYuanZhenQi = value },
+        CurrencyType.CURRENCY_QIHUNZHENQI => new CSNotifyQiHunZhenQi { QiHunZhenQi = value },
+        CurrencyType.CURRENCY_LONGSHI => new CSNotifyLongHunLongShi { LongShi = value },
+        CurrencyType.CURRENCY_FEEDBACK_TICKET => new CSNotifyFeedbackTicketData { FeedbackTicket = value },
+        _ => null,
+    };
+
+    static CSRoleBaseData Base(Role r, Tables tables) => new()
     {
         RoleID = r.Id, RoleNO = 10001, WorldID = 1, RoleName = r.Name, Head = Head, HeadSex = r.BodyType, BodyType = r.BodyType,
-        Level = r.Level, Exp = r.Exp, FightVal = FightValue, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
+        Level = r.Level, Exp = r.Exp, FightVal = new Attributes(r, tables).Fight, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
+        ExtraStma = r.Held(CurrencyType.CURRENCY_EXTRA_STMA), FreeRelive = r.Held(CurrencyType.CURRENCY_FREERELIVE), Merit = r.Held(CurrencyType.CURRENCY_MERIT),
+        XianJunBaoJing = r.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), JadeiteToken = r.Held(CurrencyType.CURRENCY_JADEITE_TOKEN), ScoreToken = r.Held(CurrencyType.CURRENCY_SCORE_TOKEN),
         CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, IsFinGuide = 1, HeadFrame = HeadFrame, ChatFrame = ChatFrame, Sign = r.Sign,
     };
 
-    static CSEquipData Equip()
+    // ---- items
+    static CSItemData Goods(KeyValuePair<uint, int> stack) => new() { ItemGID = stack.Key, ItemID = stack.Key, StackCnt = (uint)stack.Value, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
+
+    static CSItemData Gear(Piece p) => new()
     {
-        static CSItemData Piece(uint gid, uint id) => new()
+        ItemGID = p.Gid, ItemID = p.Id, StackCnt = 1, ItemType = (byte)ItemType.ITEM_EQUIP,
+        Detail = new()
         {
-            ItemGID = gid, ItemID = id, StackCnt = 1, ItemType = 2,
-            Detail = new() { EquipDetail = new() { Level = 1, Quality = 1, InitQuality = 1, Prefix = 1, InitPrefix = 1 } },
-        };
-        return new() { IsOpen = 1, EquipCnt = 2, EquipList = [Piece(1, ReedBlade), Piece(2, FogCape)], FightVal = FightValue };
+            EquipDetail = new()
+            {
+                Level = p.Level, Quality = p.Quality, InitQuality = p.InitQuality, Prefix = p.Prefix, InitPrefix = p.InitPrefix, StarLv = p.Star, WishVal = p.Wish,
+                StoneCnt = p.Stones.Count, EquipHoleStone = [.. p.Stones.Select(hole => new CSEquipHoleStone { HoleID = hole.Key, StoneID = hole.Value })],
+                ExtraAttrData = Extras(p.Extras), HaveXiLianTmpData = (byte)(p.Refined != null ? 1 : 0), XiLianTmpExtraAttrData = Extras(p.Refined ?? []),
+                ReforgeUseQiHun = p.Souls, IsLock = (byte)(p.IsLocked ? 1 : 0), IsNew = (byte)(p.IsNew ? 1 : 0),
+            },
+        },
+    };
+
+    static CSExtraAttrData Extras(List<ExtraAttr> all) => new()
+    {
+        ExtraAttrCount = (byte)all.Count,
+        ExtraAttrList = [.. all.Select(extra => new CSExtraAttrEntry { ZhaoShiID = extra.Move, AttrID = extra.Attr, AddType = extra.AddType, AttrValue = extra.Value })],
+    };
+
+    /// <summary>An item as it lies in the bag; without a count when it no longer does.</summary>
+    static CSItemData Now(Role role, uint gid)
+        => role.Items.TryGetValue(gid, out int count) ? Goods(new(gid, count))
+            : role.PieceOf(gid) is { IsWorn: false } piece ? Gear(piece)
+            : new() { ItemGID = gid, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
+
+    static CSBagData Bag(CSItemData[] items, bool isAll) => new() { IsAll = (byte)(isAll ? 1 : 0), ItemCnt = items.Length, ItemData = items };
+
+    static CSEquipData Worn(Role role, Tables tables)
+    {
+        CSItemData[] worn = [.. role.Worn.Select(Gear)];
+        return new() { IsOpen = 1, EquipCnt = worn.Length, EquipList = worn, FightVal = (uint)new Attributes(role, tables).Fight };
     }
 
     static CSLevelData Level(Role role) => new()
@@ -51,24 +105,25 @@ static class RoleBlocks
         })],
     };
 
-    static CSBagData Bag(Role role) => new()
-    {
-        IsAll = 1, ItemCnt = role.Items.Count,
-        ItemData = [.. role.Items.Select((item, i) => new CSItemData { ItemGID = (uint)(FirstBagGid + i), ItemID = item.Key, StackCnt = (uint)item.Value, ItemType = 1, Detail = new() { GoodsDetail = new() } })],
-    };
-
     // ---- in a battle
-    public static long MaxHp(Role role) => 1000 + 100 * (role.Level - 1);
-
-    public static CSActorBattleData Fighter(Role role, ChapterRun run) => new()
+    public static CSActorBattleData Fighter(Role role, ChapterRun run, Tables tables)
     {
-        ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, ReliveCnt = run.Relives, Gold = run.Gold,
-        PlayerData = new()
+        uint Wears(EquipPosDefine pos) => role.Worn.FirstOrDefault(piece => tables.Rows<EquipConfig>().Any(row => row.ItemID == piece.Id && row.Type == (int)pos))?.Id ?? 0;
+        uint weapon = Wears(EquipPosDefine.EquipWeapon);
+        return new()
         {
-            BaseData = new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, WeaponID = ReedBlade, ClothID = FogCape, PlayerLevel = role.Level, WorldID = 1, Head = Head, HeadSex = role.BodyType, HeadFrame = HeadFrame },
-            ActorRunData = new() { Hp = run.Hp, Mp = run.Mp },
-            AttrData = new() { MaxHP = MaxHp(role), MaxMP = MaxMp, Damage = 50 + 10 * (role.Level - 1), MoveSpeed = 4L << 32 },
-            SkillCount = run.Skills.Count, SkillList = [.. run.Skills],
-        },
-    };
+            ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, ReliveCnt = run.Relives, Gold = run.Gold,
+            PlayerData = new()
+            {
+                BaseData = new()
+                {
+                    RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = Head, HeadSex = role.BodyType, HeadFrame = HeadFrame,
+                    WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = Wears(EquipPosDefine.EquipCloth),
+                },
+                ActorRunData = new() { Hp = run.Hp, Mp = run.Mp },
+                AttrData = new Attributes(role, tables).Fought(),
+                SkillCount = run.Skills.Count, SkillList = [.. run.Skills],
+            },
+        };
+    }
 }

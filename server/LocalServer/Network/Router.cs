@@ -1,3 +1,4 @@
+using LocalServer.Features;
 using LocalServer.Players;
 
 namespace LocalServer.Network;
@@ -25,6 +26,20 @@ sealed class Router
             if (answer(player, (Q)request) is { } message) reply(message);
         };
 
+    /// <summary>
+    /// A rule of the game: it refuses, or changes the role and fills the reply. All that has changed is kept and told
+    /// before the reply.
+    /// </summary>
+    public void Rule<Q, R>(Func<Player, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
+        => On<Q, R>((player, request) =>
+        {
+            var reply = new R();
+            var refusal = player.Role is { } role ? rule(player, role, request, reply) : Refusal.WrongState;
+            if (refusal == Refusal.None) player.PushChanges();
+            reply.Result.Ret = (int)refusal;
+            return reply;
+        });
+
     /// <summary>For requests with another road than push and reply.</summary>
     public void On<Q>(Action<Player, Q, Action<IMessage>> answer) where Q : class, IMessage
         => m_handlers[typeof(Q)] = (player, request, reply) => answer(player, (Q)request, reply);
@@ -48,7 +63,7 @@ sealed class Router
     {
         if (request is CSActLoginReq login)
         {
-            Features.Login.Enter(server, connection, login, echo);
+            Login.Enter(server, connection, login, echo);
             return true;
         }
         if (connection.Player is not { } player) return false;

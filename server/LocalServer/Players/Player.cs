@@ -54,6 +54,18 @@ sealed class Player(Server server, uint uin)
     }
 
     public void Push(IMessage message) => m_connection?.Send(message);
+
+    /// <summary>Keeps the role and tells the client all that has changed.</summary>
+    public void PushChanges()
+    {
+        if (Role is not { } role) return;
+        Save();
+        foreach (var type in role.ChangedMoney)
+            if (Features.RoleBlocks.PushMoney(type, role.Held(type)) is { } message) Push(message);
+        role.ChangedMoney.Clear();
+        Push(Features.RoleBlocks.PushChanges(role, server.Tables));
+    }
+
     public void Save()
     {
         if (Role != null) server.Accounts.Save(Role);

@@ -17,7 +17,7 @@ static class Rewards
             uint count = (uint)Math.Max(0, award.AwardItemCnt);
             switch (award.AwardItemType)
             {
-                case Goods: role.Items[(uint)award.AwardItemID] = role.Items.GetValueOrDefault((uint)award.AwardItemID) + (int)count; break;
+                case Goods: role.Add((uint)award.AwardItemID, (int)count); break;
                 case Exp: AddExp(role, tables, count); break;
                 case Diamonds: role.Diamond += count; break;
                 case Gold: role.Gold += count; break;

@@ -1,7 +1,7 @@
 namespace LocalServer.Players;
 
 /// <summary>All that the world remembers of a role. It is written whole after each request that changes it.</summary>
-sealed class Role
+sealed partial class Role
 {
     public const ulong FirstId = 1000001;
 
@@ -13,12 +13,7 @@ sealed class Role
     public uint LastLogoutTime { get; set; }
     public ushort Level { get; set; } = 1;
     public uint Exp { get; set; }
-    public uint Diamond { get; set; } = 100;
-    public uint Gold { get; set; } = 500;
-    public uint Stamina { get; set; } = 60;
-    public uint LastStaminaTime { get; set; }
     public string Sign { get; set; } = "";
-    public Dictionary<uint, int> Items { get; set; } = [];
     /// <summary>The highest chapter that can be entered.</summary>
     public int OpenChapter { get; set; } = 1;
     public SortedDictionary<int, ChapterRecord> Chapters { get; set; } = [];

@@ -1,0 +1,16 @@
+namespace LocalServer.Features;
+
+/// <summary>Why a request is refused. The client shows the text of this number.</summary>
+enum Refusal
+{
+    None = 0,
+    Failed = 1,
+    NotAllowed = 2,
+    NoneLeft = 3,
+    NotEnough = 4,
+    NameTaken = 5,
+    NameNotAllowed = 6,
+    Locked = 7,
+    TakenAlready = 8,
+    WrongState = 1455,
+}

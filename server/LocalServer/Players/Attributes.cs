@@ -1,0 +1,82 @@
+using static ResDef.ActorAttrDataType;
+
+namespace LocalServer.Players;
+
+/// <summary>What its level and all that it wears make of a role.</summary>
+sealed class Attributes
+{
+    const int OwnHealth = 950, HealthPerLevel = 100, OwnDamage = 40, DamagePerLevel = 10, Mana = 100, Speed = 4, NewHeroes = 50;
+    const double Raw = 1L << 32;
+
+    readonly Dictionary<ActorAttrDataType, double> m_flat = [], m_ratio = [];
+    readonly Tables m_tables;
+
+    public Attributes(Role role, Tables tables)
+    {
+        m_tables = tables;
+        m_flat[MaxHp] = OwnHealth + HealthPerLevel * (role.Level - 1);
+        m_flat[Damage] = OwnDamage + DamagePerLevel * (role.Level - 1);
+        var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
+        foreach (var (piece, row) in worn) AddPiece(piece, row!);
+        AddSuits(worn!);
+    }
+
+    public double this[ActorAttrDataType type] => m_flat.GetValueOrDefault(type) * (1 + m_ratio.GetValueOrDefault(type));
+    public long Health => (long)this[MaxHp];
+
+    /// <summary>One number to compare heroes by; a new one has 100.</summary>
+    public ulong Fight => (ulong)Math.Max(0, Math.Round(m_flat.Keys.Sum(type => this[type] * (m_tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == (int)type)?.FightValWeight ?? 1))) - NewHeroes);
+
+    void Add(ActorAttrDataType type, int how, double value)
+    {
+        if (type == None) return;
+        var sum = how == (int)ActorAttrAddType.ABSOLUTE_VAL ? m_flat : m_ratio;
+        sum[type] = sum.GetValueOrDefault(type) + value;
+    }
+
+    void Add(IEnumerable<ResAttrImpactData> bonuses)
+    {
+        foreach (var bonus in bonuses) Add((ActorAttrDataType)bonus.DataType, (int)bonus.AddType, bonus.Value);
+    }
+
+    /// <summary>A better prefix raises the piece's own values, stars raise them again, and levels add to them.</summary>
+    void AddPiece(Piece piece, EquipConfig row)
+    {
+        var prefix = m_tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(p => p.Quality == piece.Quality && p.Prefix == piece.Prefix);
+        var level = m_tables.Rows<EquipUpLevelConfig>().FirstOrDefault(l => l.Type == row.Type && l.Level == piece.Level);
+        var star = m_tables.Rows<EquipUpStarLvConfig>().FirstOrDefault(s => s.EquipType == row.Type && s.StarLv == piece.Star);
+        foreach (var own in row.ImpactData) Add((ActorAttrDataType)own.DataType, (int)own.AddType, own.Value * (1 + (prefix?.LevelParam ?? 0)) * (1 + (star?.AttrAddRate ?? 0)));
+        Add(level?.ImpactData ?? []);
+        Add(star?.ImpactData ?? []);
+        foreach (uint stone in piece.Stones.Values) Add(m_tables.Rows<StoneConfig>().FirstOrDefault(s => s.ItemID == stone)?.ImpactData ?? []);
+        foreach (var extra in piece.Extras)
+            if (extra.Move == 0) Add((ActorAttrDataType)extra.Attr, extra.AddType, extra.Value * (1 + (prefix?.AttachAttrParam ?? 0)));
+    }
+
+    void AddSuits(List<(Piece Piece, EquipConfig Row)> worn)
+    {
+        foreach (var suit in worn.Where(pair => pair.Row.SuitID != 0).GroupBy(pair => pair.Row.SuitID))
+            if (m_tables.Rows<EquipSuitConfig>().FirstOrDefault(row => row.SuitID == suit.Key) is { } steps)
+                Add(steps.SuitActiveList.Where(step => step.Num > 0 && step.Num <= suit.Count()).Select(step => step.ImpactData));
+        if (worn.Count < (int)EquipPosDefine.EquipShoe) return;
+        var (grade, quality, star) = (worn.Min(pair => pair.Row.PinJie), worn.Min(pair => pair.Piece.Quality), worn.Min(pair => pair.Piece.Star));
+        Add(m_tables.Rows<EquipQualitySuitConfig>().FirstOrDefault(row => row.PinJie == grade && row.Quality == quality)?.ImpactData ?? []);
+        Add(m_tables.Rows<EquipStarLvSuitConfig>().Where(row => row.SuitStarLv <= star).MaxBy(row => row.SuitStarLv)?.ImpactData ?? []);
+    }
+
+    /// <summary>For windows.</summary>
+    public CSActorAttrData Shown() => new()
+    {
+        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = Speed,
+        CritAtkRatio = (float)this[CritAtkRatio], CritAtkMulti = (float)this[CritAtkMulti], DodgeRatio = (float)this[DodgeRatio],
+        CollisionDamageReduceRatio = (float)this[CollisionDamageReduceRatio], BulletDamageReduceRatio = (float)this[BulletDamageReduceRatio],
+    };
+
+    /// <summary>For battles.</summary>
+    public CSActorBattleAttrData Fought() => new()
+    {
+        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (long)(Speed * Raw),
+        CritAtkRatio = (long)(this[CritAtkRatio] * Raw), CritAtkMulti = (long)(this[CritAtkMulti] * Raw), DodgeRatio = (long)(this[DodgeRatio] * Raw),
+        CollisionDamageReduceRatio = (long)(this[CollisionDamageReduceRatio] * Raw), BulletDamageReduceRatio = (long)(this[BulletDamageReduceRatio] * Raw),
+    };
+}

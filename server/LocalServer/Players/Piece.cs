@@ -1,0 +1,29 @@
+namespace LocalServer.Players;
+
+/// <summary>An attribute that a piece has beside those of its kind.</summary>
+sealed record ExtraAttr(int Move, byte Attr, byte AddType, float Value);
+
+/// <summary>A piece of equipment, worn or in the bag.</summary>
+sealed class Piece
+{
+    public uint Gid { get; set; }
+    public uint Id { get; set; }
+    public bool IsWorn { get; set; }
+    public uint Level { get; set; } = 1;
+    public byte Quality { get; set; } = 1;
+    public byte Prefix { get; set; } = 1;
+    public byte InitQuality { get; set; } = 1;
+    public byte InitPrefix { get; set; } = 1;
+    public uint Star { get; set; }
+    public uint Wish { get; set; }
+    public bool IsLocked { get; set; }
+    /// <summary>Nobody has looked at it yet.</summary>
+    public bool IsNew { get; set; }
+    /// <summary>Spent on reforging; a part comes back with the piece's end.</summary>
+    public int Souls { get; set; }
+    /// <summary>By hole.</summary>
+    public SortedDictionary<byte, uint> Stones { get; set; } = [];
+    public List<ExtraAttr> Extras { get; set; } = [];
+    /// <summary>Refined attributes that the player has neither taken nor refused.</summary>
+    public List<ExtraAttr>? Refined { get; set; }
+}

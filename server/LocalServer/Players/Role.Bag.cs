@@ -1,0 +1,58 @@
+using System.Text.Json.Serialization;
+
+namespace LocalServer.Players;
+
+// What the role carries. A stack of goods goes by its item's id, a piece of equipment by a number of its own.
+sealed partial class Role
+{
+    const uint ReedBlade = 110001, FogCape = 120001;
+
+    /// <summary>Goods by id.</summary>
+    public Dictionary<uint, int> Items { get; set; } = [];
+    public List<Piece> Pieces { get; set; } = [new() { Gid = 1, Id = ReedBlade, IsWorn = true }, new() { Gid = 2, Id = FogCape, IsWorn = true }];
+    public uint LastGid { get; set; } = 2;
+
+    /// <summary>What the client has not heard of yet.</summary>
+    [JsonIgnore] public HashSet<uint> ChangedItems { get; } = [];
+    [JsonIgnore] public bool HasGearChanged { get; set; }
+
+    public void ForgetChanges()
+    {
+        ChangedItems.Clear();
+        HasGearChanged = false;
+    }
+
+    public IEnumerable<Piece> Worn => Pieces.Where(piece => piece.IsWorn);
+    public Piece? PieceOf(uint gid) => Pieces.Find(piece => piece.Gid == gid);
+    public bool Has(uint item, long count) => Items.GetValueOrDefault(item) >= count;
+
+    /// <summary>More of it, or less for a negative count.</summary>
+    public void Add(uint item, int count)
+    {
+        if (count == 0) return;
+        int left = Items.GetValueOrDefault(item) + count;
+        if (left > 0) Items[item] = left;
+        else Items.Remove(item);
+        ChangedItems.Add(item);
+    }
+
+    public Piece Add(Piece piece)
+    {
+        piece.Gid = ++LastGid;
+        Pieces.Add(piece);
+        Changed(piece);
+        return piece;
+    }
+
+    public void Remove(Piece piece)
+    {
+        Pieces.Remove(piece);
+        Changed(piece);
+    }
+
+    public void Changed(Piece piece)
+    {
+        ChangedItems.Add(piece.Gid);
+        HasGearChanged = true;
+    }
+}
