@@ -33,32 +33,18 @@ static class Rewards
     {
         List<CSBootyAwardItem> all = [.. awards];
         Give(player.Role!, player.Server.Tables, all);
-        player.Save();
-        player.Push(Features.RoleBlocks.PushRewards(player.Role!));
+        player.PushChanges();
         return List(all);
     }
 
     /// <summary>False, and nothing is taken, when the role has less.</summary>
-    public static bool Pay(Role role, CurrencyType money, long cost)
-    {
-        long have = money switch { CurrencyType.CURRENCY_DIAMOND => role.Diamond, CurrencyType.CURRENCY_GOLD => role.Gold, CurrencyType.CURRENCY_STMA => role.Stamina, _ => 0 };
-        if (cost < 0 || have < cost) return false;
-        switch (money)
-        {
-            case CurrencyType.CURRENCY_DIAMOND: role.Diamond -= (uint)cost; break;
-            case CurrencyType.CURRENCY_GOLD: role.Gold -= (uint)cost; break;
-            case CurrencyType.CURRENCY_STMA: role.Stamina -= (uint)cost; break;
-        }
-        return true;
-    }
+    public static bool Pay(Role role, CurrencyType money, long cost) => cost is >= 0 and <= uint.MaxValue && role.Pay(money, (uint)cost);
 
     /// <inheritdoc cref="Pay(Role, CurrencyType, long)"/>
     public static bool Pay(Role role, uint item, int count)
     {
-        int have = role.Items.GetValueOrDefault(item);
-        if (count < 0 || have < count) return false;
-        // an empty stack must still be told once, or the client keeps it
-        if (count > 0) role.Items[item] = have - count;
+        if (count < 0 || !role.Has(item, count)) return false;
+        role.Add(item, -count);
         return true;
     }
 
