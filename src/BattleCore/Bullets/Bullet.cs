@@ -20,9 +20,9 @@ public abstract class Bullet : Entity, FMemPoolObject
     private FP m_needDelayDestroyTime;
     /// <summary>The element this bullet is bound to has ended it.</summary>
     public bool m_waitFree;
-    private readonly List<ActorEntity> m_listInHitActor = [];
+    private readonly List<ActorEntity> m_listInHitActor = new(4);
     private FTimer? m_delayTimer;
-    private readonly List<ActorEntity> m_listHitTemp = [];
+    private Action? m_onDelayDestroy;
 
     public ActorEntity? GetCaster() => m_caster;
     public ActorEntitySideFilter TargetSide => m_battleSide;
@@ -78,15 +78,11 @@ public abstract class Bullet : Entity, FMemPoolObject
 
     public void StartDelayDestroy(FP delayTime)
     {
-        m_delayTimer = Context.timerMgr.CreateOnceTimer("bullet", delayTime, OnDelayDestroy);
+        m_delayTimer = Context.timerMgr.CreateOnceTimer("bullet", delayTime, m_onDelayDestroy ??= OnDelayDestroy);
         OnDelayDestroyStart();
     }
 
-    public void AbortDelayDestroy()
-    {
-        Context.timerMgr.DestroyTimer(m_delayTimer);
-        m_delayTimer = null;
-    }
+    public void AbortDelayDestroy() => Context.timerMgr.DestroyTimer(ref m_delayTimer);
 
     protected bool BaseCreate(in CreateBulletBaseParam createParam)
     {
@@ -137,13 +133,13 @@ public abstract class Bullet : Entity, FMemPoolObject
 
     protected bool RaycastActor(TSVector pos, TSVector forward, out ActorEntityHitInfo hit, FP dist)
     {
-        Context.actorMgr.Physics.RaycastActor(pos, forward, dist, m_listHitTemp, m_battleSide);
+        Context.actorMgr.Physics.RaycastActor(pos, forward, dist, m_ownBulletMgr.m_listHitTemp, m_battleSide);
         return TakeNewHit(out hit);
     }
 
     protected bool SphereCastActor(TSVector pos, FP radius, TSVector forward, out ActorEntityHitInfo hit, FP dist)
     {
-        Context.actorMgr.Physics.SphereCastActor(pos, radius, forward, dist, m_listHitTemp, m_battleSide);
+        Context.actorMgr.Physics.SphereCastActor(pos, radius, forward, dist, m_ownBulletMgr.m_listHitTemp, m_battleSide);
         return TakeNewHit(out hit);
     }
 
@@ -153,14 +149,14 @@ public abstract class Bullet : Entity, FMemPoolObject
     private bool TakeNewHit(out ActorEntityHitInfo hit)
     {
         hit = default;
-        hit.actor = UpdateNewHitActor(m_listHitTemp);
-        m_listHitTemp.Clear();
+        hit.actor = UpdateNewHitActor(m_ownBulletMgr.m_listHitTemp);
+        m_ownBulletMgr.m_listHitTemp.Clear();
         return hit.actor != null;
     }
 
     private void OnDelayDestroy()
     {
-        m_delayTimer = null;
+        AbortDelayDestroy();
         m_ownBulletMgr.OnDelayDestroy(this);
     }
 

@@ -8,6 +8,8 @@ public class BulletMgr : BattleSystem
 
     /// <summary>Scratch for the searches of the elements that fire; no search starts inside another.</summary>
     internal readonly FMultiList<ActorEntity> m_listResult = new();
+    /// <summary>Whom the way of a bullet touches.</summary>
+    internal readonly List<ActorEntity> m_listHitTemp = [];
     /// <summary>Repeat managers whose owner is gone and whose last bullets still fly.</summary>
     internal readonly List<SkillRepeatMgr> m_listWaitFree = [];
     /// <summary>The one delayed summon that can wait.</summary>

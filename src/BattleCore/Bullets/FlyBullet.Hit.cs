@@ -47,11 +47,16 @@ public partial class FlyBullet
             var helper = Context.damageHelper;
             helper.CalWeaponDamage(m_hitInfo, damage, m_damageRatio, helper.RowOf(m_damageAttr, impact.m_damageIndex, m_skillId), m_fiveEleDamageRatio);
         }
-        else damage = new DamageInfo();
+        else
+        {
+            damage = m_noDamage;
+            damage.Reset();
+        }
         damage.m_damageRatio = m_damageRatio;
         damage.m_fiveDamageRatio = m_fiveEleDamageRatio;
         m_shootData.Set(actor, m_shootId, flyDir, damage);
         m_repeatMgr!.TriggerShootEvent(m_skillId, m_shootData);
+        m_shootData.Reset(0);
         damage.impactDir = flyDir;
         ActorEntityEventHelper.SendSkillImpacted(actor, m_caster, damage, impact, m_source);
     }

@@ -5,6 +5,7 @@ public partial class FlyBullet
 {
     private SkillFlyBulletMoveMode m_flyMoveParam = null!;
     private FTimer? m_randomChangeDirTimer;
+    private Action? m_changeRandomDir;
     private TSVector m_randBaseVelDir;
     private bool m_isRotateToRandomTarget;
     private TSVector m_randomTargetFlyVel;
@@ -19,14 +20,10 @@ public partial class FlyBullet
     {
         StopRandomChangeDir();
         FP wait = TSMath.Max(Context.random.Next(m_flyMoveParam.m_selectMinTime, m_flyMoveParam.m_selectMaxTime), FP.Zero);
-        m_randomChangeDirTimer = Context.timerMgr.CreateOnceTimer("StartRandomChangeDir", wait, ChangeRandomDir);
+        m_randomChangeDirTimer = Context.timerMgr.CreateOnceTimer("StartRandomChangeDir", wait, m_changeRandomDir ??= ChangeRandomDir);
     }
 
-    private void StopRandomChangeDir()
-    {
-        if (!FTimer.IsNull(m_randomChangeDirTimer)) Context.timerMgr.DestroyTimer(m_randomChangeDirTimer);
-        m_randomChangeDirTimer = null;
-    }
+    private void StopRandomChangeDir() => Context.timerMgr.DestroyTimer(ref m_randomChangeDirTimer);
 
     private void ChangeRandomDir()
     {

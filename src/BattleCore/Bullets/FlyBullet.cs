@@ -9,6 +9,7 @@ public partial class FlyBullet : Bullet
     private readonly List<ActorEntity> m_reflectedList = [];
     private readonly HitInfo m_hitInfo = new();
     private readonly DamageInfo m_damageInfo = new() { sourceType = DamageSourceType.SourceBullet };
+    private readonly DamageInfo m_noDamage = new();
     private readonly SkillTriggleShootData m_shootData = new();
     private SkillElemBullet m_elemData = null!;
     public SkillBulletData m_bulletData = null!;

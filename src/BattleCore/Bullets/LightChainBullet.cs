@@ -246,17 +246,22 @@ public class LightChainBullet : Bullet
         var impact = m_elemData.m_impactData;
         if (impact.m_ImpactType == SkillImpactType.IMPACT_NONE)
         {
-            m_shootData.Set(actor, m_shootId, dir, null);
-            m_repeatMgr!.TriggerShootEvent(m_skillId, m_shootData);
+            RaiseHit(actor, dir, null);
             return;
         }
         m_hitInfo.Set(m_skillId, m_caster, actor, impact.m_damageType);
         var helper = Context.damageHelper;
         helper.CalWeaponDamage(m_hitInfo, m_damageInfo, m_damageRatio, helper.RowOf(m_damageAttr, impact.m_damageIndex, m_skillId), FP.One);
-        m_shootData.Set(actor, m_shootId, dir, m_damageInfo);
-        m_repeatMgr!.TriggerShootEvent(m_skillId, m_shootData);
+        RaiseHit(actor, dir, m_damageInfo);
         m_damageInfo.impactDir = dir;
         ActorEntityEventHelper.SendSkillImpacted(actor, m_caster, m_damageInfo, impact, m_source);
+    }
+
+    private void RaiseHit(ActorEntity actor, TSVector dir, DamageInfo? damage)
+    {
+        m_shootData.Set(actor, m_shootId, dir, damage);
+        m_repeatMgr!.TriggerShootEvent(m_skillId, m_shootData);
+        m_shootData.Reset(0);
     }
 
     private static TSVector BodyOf(ActorEntity actor) => actor.DmPoint.GetDummyPosition(SkillCoreDummyPoint.DM_ACTOR_S_BREAST);

@@ -3,13 +3,13 @@ namespace BattleCore;
 /// <summary>Damages whoever stands in an area, tick by tick.</summary>
 public class ShootPointDamageFunc : IShootPointFunc
 {
-    private readonly List<ActorEntity> m_listHit = [];
+    private readonly List<ActorEntity> m_listHit = new(4);
     private readonly SkillTriggleShootData m_shootData = new();
     private readonly SkillShootPointNumLimit m_limit = new();
     private readonly SkillImpactSource m_source = new();
     private readonly HitInfo m_hitInfo = new();
-    private readonly List<ShootPointTargetData> m_listDamage = [];
-    private readonly List<ShootPointTargetData> m_spareDamage = [];
+    private readonly DamageInfo m_noDamage = new();
+    private readonly List<ShootPointTargetData> m_listDamage = new(4);
     private BattleContext m_context = null!;
     private SkillShootTestParam m_testParam = null!;
     private SkillImpactData m_impactData = null!;
@@ -112,12 +112,9 @@ public class ShootPointDamageFunc : IShootPointFunc
         {
             repeatMgr.TriggerShootEvent(m_skillId, m_shootData);
             SendImpacts(owner!, hurts);
+            m_shootData.Reset(0);
         }
-        foreach (var data in m_listDamage)
-        {
-            data.m_target = null;
-            m_spareDamage.Add(data);
-        }
+        foreach (var data in m_listDamage) FMemPool<ShootPointTargetData>.Instance.Free(data);
         m_listDamage.Clear();
     }
 
@@ -146,7 +143,8 @@ public class ShootPointDamageFunc : IShootPointFunc
         if (row != null)
         {
             m_hitInfo.Set(m_skillId, owner, target, m_impactData.m_damageType);
-            var data = AllocTargetData(target);
+            var data = FMemPool<ShootPointTargetData>.Instance.Alloc();
+            data.m_target = target;
             m_context.damageHelper.CalWeaponDamage(m_hitInfo, data.m_damageInfo, m_damageRatio, row, m_fiveDamageRatio);
             data.m_damageInfo.impactDir = dir;
             data.m_damageInfo.damageToCenterDist = TSVector.Distance(target.Position, m_center);
@@ -174,7 +172,8 @@ public class ShootPointDamageFunc : IShootPointFunc
         {
             var targets = m_shootData.m_listTarget;
             BLogger.EditorAssert(targets.Count > 0, "ListTarget count invalid. count is {0}, skillId is {1}", targets.Count, m_skillId);
-            if (targets.Count > 0) Send(targets[0].m_target, owner, new DamageInfo());
+            m_noDamage.Reset();
+            if (targets.Count > 0) Send(targets[0].m_target, owner, m_noDamage);
         }
         m_hitDamage = true;
     }
@@ -183,20 +182,17 @@ public class ShootPointDamageFunc : IShootPointFunc
     {
         if (target is not null) ActorEntityEventHelper.SendSkillImpacted(target, owner, damage, m_impactData, m_source);
     }
-
-    private ShootPointTargetData AllocTargetData(ActorEntity target)
-    {
-        int last = m_spareDamage.Count - 1;
-        var data = last < 0 ? new ShootPointTargetData() : m_spareDamage[last];
-        if (last >= 0) m_spareDamage.RemoveAt(last);
-        data.m_target = target;
-        return data;
-    }
 }
 
 /// <summary>One actor that an area damages in this fire.</summary>
-public class ShootPointTargetData
+public class ShootPointTargetData : FMemPoolObject
 {
     public readonly DamageInfo m_damageInfo = new() { sourceType = DamageSourceType.SourceShootPoint };
     public ActorEntity? m_target;
+
+    public void InitFromPool()
+    {
+    }
+
+    public void Destroy() => m_target = null;
 }

@@ -3,7 +3,7 @@ namespace BattleCore;
 /// <summary>Remembers for each actor when he may be hit again, so that an area does not hit him on every tick.</summary>
 public class SkillShootPointNumLimit
 {
-    private readonly List<SkillShootPointNumRecord> m_listRecord = [];
+    private readonly List<SkillShootPointNumRecord> m_listRecord = new(4);
     private FP m_hitDurTime;
 
     public void Init(FP hitDuration) => m_hitDurTime = hitDuration;

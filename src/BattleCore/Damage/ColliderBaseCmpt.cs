@@ -17,8 +17,7 @@ public class ColliderBaseCmpt : ActorEntityCmpt
 
     public override void OnDestroy()
     {
-        Context.timerMgr.DestroyTimer(m_checkColliderTimer);
-        m_checkColliderTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_checkColliderTimer);
     }
 
     public virtual void _OnAwake()

@@ -166,8 +166,7 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
 
     public void DestoryBackOffTimer()
     {
-        Context.timerMgr.DestroyTimer(m_backoffTimer);
-        m_backoffTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_backoffTimer);
     }
 
     public void SendKillEventToCaster(ActorEntity caster, ActorEntity target, uint skillId, int shootId)

@@ -7,7 +7,7 @@ public enum FTimerType
     TimerFrameOnceUpdate = 2,
 }
 
-/// <summary>The handle of a timer; it stays valid after the timer has ended.</summary>
+/// <summary>The handle of a timer; it stays valid after the timer has ended, until its owner gives it back.</summary>
 public sealed class FTimer : FLinkNode<FTimer>
 {
     public string m_sourceName = "";
@@ -17,6 +17,7 @@ public sealed class FTimer : FLinkNode<FTimer>
     public FP m_interval;
     public FP m_triggerTime;
     public bool m_inExeQueue;
+    public bool m_isReturned;
     public FTimerType m_type;
 
     public static bool IsNull([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] FTimer? timer) =>

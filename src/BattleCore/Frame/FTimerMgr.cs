@@ -6,6 +6,7 @@ public sealed class FTimerMgr : BattleSystem
     private readonly FTimerList m_runningList = new();
     private readonly FTimerList m_frameUpdateList = new();
     private readonly FTimerList m_frameOnceUpdateList = new();
+    private FTimer? m_free;
 
     public FTimer CreateLoopTimer(string source, FP interval, Action timerAction)
     {
@@ -41,10 +42,21 @@ public sealed class FTimerMgr : BattleSystem
     {
         if (FTimer.IsNull(timer))
             return;
-        timer.m_destroyed = true;
-        timer.m_callAction = null;
+        End(timer);
         if (!timer.m_inExeQueue)
             ListOf(timer.m_type).Remove(timer);
+    }
+
+    /// <summary>Takes the owner's only handle back: it serves as another timer later.</summary>
+    public void DestroyTimer(ref FTimer? timer)
+    {
+        if (timer is not { } returned)
+            return;
+        timer = null;
+        DestroyTimer(returned);
+        returned.m_isReturned = true;
+        if (!returned.m_inExeQueue)
+            Leave(returned);
     }
 
     public override void FixedUpdate()
@@ -54,8 +66,29 @@ public sealed class FTimerMgr : BattleSystem
         RunOnceFrameTimers();
     }
 
-    private static FTimer CreateTimer(string source, FTimerType type, Action timerAction) =>
-        new() { m_sourceName = source, m_type = type, m_callAction = timerAction };
+    private FTimer CreateTimer(string source, FTimerType type, Action timerAction)
+    {
+        FTimer timer = m_free ?? new FTimer();
+        m_free = timer.m_next;
+        timer.m_next = null;
+        timer.m_sourceName = source;
+        timer.m_type = type;
+        timer.m_callAction = timerAction;
+        timer.m_loop = false;
+        timer.m_destroyed = false;
+        timer.m_isReturned = false;
+        return timer;
+    }
+
+    /// <summary>The end of a timer's turn. It must be in no list any more if its handle has come back.</summary>
+    private void Leave(FTimer timer)
+    {
+        timer.m_inExeQueue = false;
+        if (!timer.m_isReturned)
+            return;
+        timer.m_next = m_free;
+        m_free = timer;
+    }
 
     private FTimerList ListOf(FTimerType type) => type switch
     {
@@ -87,7 +120,9 @@ public sealed class FTimerMgr : BattleSystem
                 timer = current.m_next;
                 current.m_next = null;
                 current.m_prev = null;
-                if (!current.m_destroyed)
+                if (current.m_destroyed)
+                    Leave(current);
+                else
                     RunTimeTimer(current, now);
             }
         }
@@ -117,16 +152,11 @@ public sealed class FTimerMgr : BattleSystem
         }
         finally
         {
-            timer.m_inExeQueue = false;
             if (timer.m_loop && !timer.m_destroyed)
-            {
                 m_runningList.AddSorted(timer, now + timer.m_interval);
-            }
             else
-            {
-                timer.m_destroyed = true;
-                timer.m_callAction = null;
-            }
+                End(timer);
+            Leave(timer);
         }
     }
 
@@ -144,9 +174,9 @@ public sealed class FTimerMgr : BattleSystem
             timer = ReferenceEquals(current, first) ? null : current.m_prev;
             current.m_next = null;
             current.m_prev = null;
-            current.m_inExeQueue = false;
             if (!current.m_destroyed)
                 m_runningList.AddSorted(current, current.m_triggerTime);
+            Leave(current);
         }
     }
 
@@ -164,9 +194,9 @@ public sealed class FTimerMgr : BattleSystem
             finally
             {
                 timer = current.m_next;
-                current.m_inExeQueue = false;
                 if (current.m_destroyed)
                     m_frameUpdateList.Remove(current);
+                Leave(current);
             }
         }
     }
@@ -185,7 +215,11 @@ public sealed class FTimerMgr : BattleSystem
             {
                 FTimer current = timer;
                 timer = current.m_next;
-                if (!current.m_destroyed)
+                current.m_next = null;
+                current.m_prev = null;
+                if (current.m_destroyed)
+                    Leave(current);
+                else
                     RunOnceFrameTimer(current);
             }
         }
@@ -197,14 +231,14 @@ public sealed class FTimerMgr : BattleSystem
                 timer = left.m_next;
                 left.m_next = null;
                 left.m_prev = null;
-                left.m_inExeQueue = false;
                 if (!left.m_destroyed)
                     m_frameOnceUpdateList.AddTail(left);
+                Leave(left);
             }
         }
     }
 
-    private static void RunOnceFrameTimer(FTimer timer)
+    private void RunOnceFrameTimer(FTimer timer)
     {
         try
         {
@@ -212,8 +246,14 @@ public sealed class FTimerMgr : BattleSystem
         }
         finally
         {
-            timer.m_destroyed = true;
-            timer.m_callAction = null;
+            End(timer);
+            Leave(timer);
         }
+    }
+
+    private static void End(FTimer timer)
+    {
+        timer.m_destroyed = true;
+        timer.m_callAction = null;
     }
 }

@@ -99,8 +99,7 @@ public abstract class SkillElementRepeatHandle
     {
         if (IsDestroyed) return;
         IsDestroyed = true;
-        m_context.timerMgr.DestroyTimer(m_currStartBattleTimer);
-        m_currStartBattleTimer = null;
+        m_context.timerMgr.DestroyTimer(ref m_currStartBattleTimer);
         m_currStartBattleCount = 0;
         m_ownPlayData = null;
         OnDestroy();

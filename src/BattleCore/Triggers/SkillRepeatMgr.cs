@@ -200,8 +200,7 @@ public class SkillRepeatMgr(ActorEntity ownActor)
     internal void CheckCanDestroy()
     {
         if (m_bulletRefCount >= 1) return;
-        Context.timerMgr.DestroyTimer(m_checkDestoryTimer);
-        m_checkDestoryTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_checkDestoryTimer);
         Context.bulletMgr.m_listWaitFree.Remove(this);
         Destroy();
     }

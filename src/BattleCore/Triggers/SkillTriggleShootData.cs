@@ -1,7 +1,7 @@
 namespace BattleCore;
 
 /// <summary>One actor struck by a hit.</summary>
-public class SkillShootTargetData
+public class SkillShootTargetData : FMemPoolObject
 {
     public TSVector m_inDir;
     public ActorEntity? m_target;
@@ -10,12 +10,11 @@ public class SkillShootTargetData
     public FP m_damageRatio;
     public FP m_fiveEleDamageRatio;
 
-    public SkillShootTargetData()
+    public void InitFromPool()
     {
     }
 
-    public SkillShootTargetData(ActorEntity? targetActor, bool isMiss, bool isDead, TSVector inDir, FP damageRatio, FP fiveEleDamageRatio) =>
-        Set(targetActor, isMiss, isDead, inDir, damageRatio, fiveEleDamageRatio);
+    public void Destroy() => m_target = null;
 
     public void Set(ActorEntity? targetActor, bool isMiss, bool isDead, TSVector inDir, FP damageRatio, FP fiveEleDamageRatio)
     {
@@ -31,9 +30,7 @@ public class SkillShootTargetData
 /// <summary>A hit with the actors it struck. Its producer uses it again: read it only while the event runs.</summary>
 public class SkillTriggleShootData
 {
-    private readonly List<SkillShootTargetData> m_spare = [];
-
-    public List<SkillShootTargetData> m_listTarget = [];
+    public readonly List<SkillShootTargetData> m_listTarget = new(4);
     public int m_shootId;
     public uint m_skillGID;
 
@@ -56,23 +53,13 @@ public class SkillTriggleShootData
     public void Reset(int shootId)
     {
         m_shootId = shootId;
-        foreach (var target in m_listTarget)
-        {
-            target.m_target = null;
-            m_spare.Add(target);
-        }
+        foreach (var target in m_listTarget) FMemPool<SkillShootTargetData>.Instance.Free(target);
         m_listTarget.Clear();
     }
 
     public void AddTarget(ActorEntity? target, bool isMiss, bool isDead, TSVector inDir, FP damageRatio, FP fiveDamageRatio)
     {
-        SkillShootTargetData data;
-        if (m_spare.Count == 0) data = new SkillShootTargetData();
-        else
-        {
-            data = m_spare[^1];
-            m_spare.RemoveAt(m_spare.Count - 1);
-        }
+        var data = FMemPool<SkillShootTargetData>.Instance.Alloc();
         data.Set(target, isMiss, isDead, inDir, damageRatio, fiveDamageRatio);
         m_listTarget.Add(data);
     }

@@ -23,6 +23,8 @@ internal static class Crowd
         var bullet = new SkillElemBullet();
         bullet.m_bulletData.m_fireGroup.m_autoDegreeCount = 3;
         bullet.m_bulletData.m_shootRange = 14;
+        bullet.m_impactData.m_ImpactType = SkillImpactType.HIT_BACKOFF;
+        bullet.m_impactData.m_backOffDist = FP.Half;
         arena.Host.SkillDisps["SkillDisp/1"] = Arena.Cast(FP.Half, Arena.At(FP.EN1, bullet));
 
         for (int i = 0; i < players; i++)

@@ -23,8 +23,8 @@ public class CrowdTests
     [Fact]
     public void ACrowdThatHasWarmedUpAllocatesNothing()
     {
-        ActorArena arena = Crowd.Build(9, 60, 2, false);
-        arena.Step(1500);
+        ActorArena arena = Crowd.Build(9, 60, 2, true);
+        arena.Step(3000);
         long before = GC.GetAllocatedBytesForCurrentThread();
         arena.Step(600);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

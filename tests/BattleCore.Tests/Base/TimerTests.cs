@@ -94,6 +94,30 @@ public class TimerTests
         Assert.Equal(["second", "second", "next frame"], m_fired);
     }
 
+    [Fact]
+    public void AReturnedHandleServesAgainOnlyAfterItsTurn()
+    {
+        FTimer? victim = Once("victim", 1);
+        FTimer? self = null;
+        FTimer duringTurn = null!;
+        self = m_timers.CreateLoopTimer("self", 1, () =>
+        {
+            m_timers.DestroyTimer(ref self);
+            m_timers.DestroyTimer(ref victim);
+            duringTurn = Once("during", 1);
+        });
+        FTimer handle = self, victimHandle = victim;
+        RunAt(1);
+        Assert.Null(self);
+        Assert.NotSame(handle, duringTurn);
+
+        FTimer[] later = [Once("a", 1), Once("b", 2), Once("c", 3)];
+        Assert.Equal([victimHandle, handle], later[..2]);
+        Assert.NotSame(later[2], duringTurn);
+        RunAt(5);
+        Assert.Equal(["a", "during", "b", "c"], m_fired);
+    }
+
     private FTimer Once(string name, FP delay) => m_timers.CreateOnceTimer(name, delay, () => m_fired.Add(name));
 
     private void RunAt(FP time)

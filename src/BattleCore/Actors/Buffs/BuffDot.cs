@@ -123,7 +123,6 @@ public sealed partial class BuffDot
     private void StopTimer()
     {
         if (m_dotTimer != null)
-            m_buff.Context.timerMgr.DestroyTimer(m_dotTimer);
-        m_dotTimer = null;
+            m_buff.Context.timerMgr.DestroyTimer(ref m_dotTimer);
     }
 }

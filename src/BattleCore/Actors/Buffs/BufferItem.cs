@@ -133,8 +133,7 @@ public sealed class BufferItem : FMemPoolObject
     private void StopDurTimer()
     {
         if (m_durTimer != null)
-            Context.timerMgr.DestroyTimer(m_durTimer);
-        m_durTimer = null;
+            Context.timerMgr.DestroyTimer(ref m_durTimer);
     }
 
     private void DestroyBuffFromTimer() => m_buffMgr?.RmvBuff(BuffID);

@@ -61,8 +61,7 @@ public sealed class SummonPetEntity(BattleContext context) : ActorEntity(context
 
     public void StopTimer()
     {
-        m_context.timerMgr.DestroyTimer(m_summonTimer);
-        m_summonTimer = null;
+        m_context.timerMgr.DestroyTimer(ref m_summonTimer);
     }
 
     private void OnTimeOut()

@@ -61,10 +61,8 @@ public sealed partial class MonsterEntity
 
     private void StopExtraBuffs()
     {
-        m_context.timerMgr.DestroyTimer(m_extraBuffStartTimer);
-        m_context.timerMgr.DestroyTimer(m_extraBuffUpdateTimer);
-        m_extraBuffStartTimer = null;
-        m_extraBuffUpdateTimer = null;
+        m_context.timerMgr.DestroyTimer(ref m_extraBuffStartTimer);
+        m_context.timerMgr.DestroyTimer(ref m_extraBuffUpdateTimer);
         m_extraBuffDatas.Clear();
     }
 }

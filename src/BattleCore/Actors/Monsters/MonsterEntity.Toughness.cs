@@ -88,14 +88,14 @@ public sealed partial class MonsterEntity
         AddToughnessBuff(true);
         if (cfg.IsCanRecover != 1)
             return;
-        m_context.timerMgr.DestroyTimer(m_toughnessRecoverTimer[kind - 1]);
+        m_context.timerMgr.DestroyTimer(ref m_toughnessRecoverTimer[kind - 1]);
         m_toughnessRecoverTimer[kind - 1] = m_context.timerMgr.CreateOnceTimer(
             "recover toughnessTimer", cfg.RecoverTime, () => RecoverToughness(cfg, kind));
     }
 
     private void RecoverToughness(ToughnessConfig cfg, int kind)
     {
-        m_toughnessRecoverTimer[kind - 1] = null;
+        m_context.timerMgr.DestroyTimer(ref m_toughnessRecoverTimer[kind - 1]);
         RmvToughnessBuff(true);
         AddToughnessBuff(false);
         SetToughnessNum(cfg.ToughnessType, m_cfg.ToughnessCfg.Num);

@@ -107,14 +107,14 @@ public sealed partial class MonsterEntity(BattleContext context) : ActorEntity(c
             SkillCaster?.PlaySkill(m_cfg.AttachSkill, null, false, true, false);
         if (!IsWorldBoss() || ActorData.HP > 0)
             return;
-        m_context.timerMgr.DestroyTimer(m_selfDiedTimer);
+        m_context.timerMgr.DestroyTimer(ref m_selfDiedTimer);
         m_selfDiedTimer = m_context.timerMgr.CreateOnceFrameTimer(
             "boss self destroy", () => ActorEntityEventHelper.SendStateEvent(this, ActorStateEvent.Actor_Die, null));
     }
 
     public override void OnDestroy()
     {
-        m_context.timerMgr.DestroyTimer(m_selfDiedTimer);
+        m_context.timerMgr.DestroyTimer(ref m_selfDiedTimer);
         StopExtraBuffs();
         StopToughnessTimers();
     }

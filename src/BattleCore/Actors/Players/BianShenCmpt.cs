@@ -142,8 +142,7 @@ public sealed class BianShenCmpt : ActorEntityCmpt
 
     private void StopTimer()
     {
-        Context.timerMgr.DestroyTimer(m_bossBuffStartTimer);
-        m_bossBuffStartTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_bossBuffStartTimer);
     }
 
     private void UpdateTime()

@@ -16,7 +16,7 @@ public abstract class ActingItemEntity(BattleContext context) : LevelItemEntity(
     public override void OnDestroy()
     {
         m_isGone = true;
-        Context.timerMgr.DestroyTimer(m_updateTimer);
+        Context.timerMgr.DestroyTimer(ref m_updateTimer);
     }
 
     public virtual void OnUpdate()

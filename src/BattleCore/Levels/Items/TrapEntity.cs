@@ -8,7 +8,7 @@ public class TrapEntity(BattleContext context) : ActingItemEntity(context)
     public override void OnDestroy()
     {
         base.OnDestroy();
-        Context.timerMgr.DestroyTimer(m_delayDestroyTimer);
+        Context.timerMgr.DestroyTimer(ref m_delayDestroyTimer);
     }
 
     protected override FTimer CreateTimer(Action tick) => Context.timerMgr.CreateLoopFrameTimer("trap update timer", tick);

@@ -32,9 +32,8 @@ internal sealed class BossFury(BattleLevelLogic logic)
 
     public void Stop()
     {
-        Context.timerMgr.DestroyTimer(m_bossBuffStartTimer);
-        Context.timerMgr.DestroyTimer(m_bossBuffUpdateTimer);
-        m_bossBuffStartTimer = m_bossBuffUpdateTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_bossBuffStartTimer);
+        Context.timerMgr.DestroyTimer(ref m_bossBuffUpdateTimer);
         m_bossBuffDatas.Clear();
     }
 

@@ -18,6 +18,8 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
     private FTimer? m_fireSeqTimer;
     private FP m_distanceRatio = FP.One;
     private CreateBulletCallBack? m_onCreateBullet;
+    private Action? m_fireForDirSeq;
+    private Action? m_fireForFullSeq;
 
     public override void OnInit()
     {
@@ -32,10 +34,10 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
         if (CreateBulletInst(playData, m_damageAttr, 0) > 0)
         {
             m_seqFireIndex = 1;
-            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer("Bullet", data.m_seqTimeBulletInterval, FireForDirSeq);
+            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer("Bullet", data.m_seqTimeBulletInterval, m_fireForDirSeq ??= FireForDirSeq);
         }
         else if (data.m_seqTimeBulletNum >= 1)
-            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer("Bullet", data.m_seqTimeBulletInterval, FireForFullSeq);
+            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer("Bullet", data.m_seqTimeBulletInterval, m_fireForFullSeq ??= FireForFullSeq);
     }
 
     public override void OnStop() => EndAll();
@@ -161,11 +163,7 @@ public class SkillBulletHandle(SkillElemBullet elemData) : SkillShootBaseHandle<
         DestoryBindBullet();
     }
 
-    private void DestroySeqTimer()
-    {
-        Context.timerMgr.DestroyTimer(m_fireSeqTimer);
-        m_fireSeqTimer = null;
-    }
+    private void DestroySeqTimer() => Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
 
     private void DestoryBindBullet()
     {

@@ -5,6 +5,7 @@ public class SkillLightChainHandle(SkillElemLightChain elemData) : SkillShootBas
 {
     private int m_seqFireIndex;
     private FTimer? m_fireSeqTimer;
+    private Action? m_fireForFullSeq;
 
     public override string? CheckElementConfig(out string? errField)
     {
@@ -19,7 +20,7 @@ public class SkillLightChainHandle(SkillElemLightChain elemData) : SkillShootBas
         CreateBulletInst(playData, m_damageAttr);
         var data = m_elemData.m_chainData;
         if (data.m_seqTimeBulletNum >= 1)
-            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer("LightChainHandle", data.m_seqTimeBulletInterval, FireForFullSeq);
+            m_fireSeqTimer = Context.timerMgr.CreateLoopTimer("LightChainHandle", data.m_seqTimeBulletInterval, m_fireForFullSeq ??= FireForFullSeq);
     }
 
     public override void OnStop() => DestroySeqTimer();
@@ -79,7 +80,6 @@ public class SkillLightChainHandle(SkillElemLightChain elemData) : SkillShootBas
 
     private void DestroySeqTimer()
     {
-        Context.timerMgr.DestroyTimer(m_fireSeqTimer);
-        m_fireSeqTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
     }
 }

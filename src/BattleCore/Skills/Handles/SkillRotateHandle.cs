@@ -7,6 +7,7 @@ public class SkillRotateHandle(SkillElemRotate elemData) : SkillTemplateHandle<S
     private FP m_durTime;
     private FP m_startTime;
     private FTimer? m_timer;
+    private Action? m_stepAimRotate;
     private TSVector m_startForward;
     private FP m_maxRotateRad;
 
@@ -16,7 +17,7 @@ public class SkillRotateHandle(SkillElemRotate elemData) : SkillTemplateHandle<S
         {
             if (playData.m_targetActor == null) return;
             m_maxRotateRad = m_elemData.m_rotateAimSpeed * TSMath.Deg2Rad;
-            m_timer = Context.timerMgr.CreateLoopFrameTimer("StepAimRotate", StepAimRotate);
+            m_timer = Context.timerMgr.CreateLoopFrameTimer("StepAimRotate", m_stepAimRotate ??= StepAimRotate);
         }
         else if (m_elemData.m_mode == SkillElemRotateMode.ModeCurve)
         {
@@ -49,9 +50,5 @@ public class SkillRotateHandle(SkillElemRotate elemData) : SkillTemplateHandle<S
         CasterActor.Forward = TSQuaternion.Euler(FP.Zero, m_cureve.Evaluate(t) * 360, FP.Zero) * m_startForward;
     }
 
-    private void DestroyTimer()
-    {
-        Context.timerMgr.DestroyTimer(m_timer);
-        m_timer = null;
-    }
+    private void DestroyTimer() => Context.timerMgr.DestroyTimer(ref m_timer);
 }

@@ -11,8 +11,7 @@ public class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillShootBaseH
     /// <summary>One delayed summon can wait in a battle: a newer one replaces it, and the end of any summon element cancels it.</summary>
     public static void DestroyTimer(BattleContext context)
     {
-        context.timerMgr.DestroyTimer(context.bulletMgr.m_summonTimer);
-        context.bulletMgr.m_summonTimer = null;
+        context.timerMgr.DestroyTimer(ref context.bulletMgr.m_summonTimer);
     }
 
     public static void DelaySummonNpc(BattleContext context, TSVector position, TSVector hitForward, SkillElemSummonNpc elem, ActorEntity actorEntity)

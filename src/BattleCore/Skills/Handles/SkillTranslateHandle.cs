@@ -6,6 +6,8 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
     private readonly SkillMoveDestType m_destType = elemData.m_transParam.m_destType;
     private ActorMoveCmpt? m_moveCmpt;
     private FTimer? m_transTimer;
+    private Action? m_translateForward;
+    private Action? m_translateJump;
     private TSVector m_moveDir;
     private FP m_moveSpeed;
     private FP m_accelSpeed;
@@ -55,7 +57,7 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
         m_moveSpeed = Param.m_initSpeed;
         m_accelSpeed = Param.m_accelSpeed;
         m_moveDir = CasterActor.Forward;
-        m_transTimer = Context.timerMgr.CreateLoopFrameTimer("TranslateForward", TranslateForward);
+        m_transTimer = Context.timerMgr.CreateLoopFrameTimer("TranslateForward", m_translateForward ??= TranslateForward);
     }
 
     private void TranslateForward()
@@ -88,7 +90,7 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
         GetRepeatTrigger()?.TriggerTranslateStartEvent(m_skillId, Param.m_translateId);
         m_jumpNeedCheckCollider = (!CasterActor.CanIgnoreBox() || CasterActor.CanIgnoreWater()) && !IsValidPos(m_targetPos);
         m_totalTime = total;
-        m_transTimer = Context.timerMgr.CreateLoopFrameTimer("TranslateJump", TranslateJump);
+        m_transTimer = Context.timerMgr.CreateLoopFrameTimer("TranslateJump", m_translateJump ??= TranslateJump);
         CasterActor.BuffMgr.SetTranslateState(true);
     }
 
@@ -131,8 +133,7 @@ public class SkillTranslateHandle(SkillElemTranslate elemData) : SkillTemplateHa
     private void StopTranslate()
     {
         if (m_transTimer == null) return;
-        Context.timerMgr.DestroyTimer(m_transTimer);
-        m_transTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_transTimer);
         m_moveCmpt?.MoveToGround();
         if (IsJump) CasterActor.BuffMgr.SetTranslateState(false);
         GetRepeatTrigger()?.TriggerTranslateFinEvent(m_skillId, Param.m_translateId);

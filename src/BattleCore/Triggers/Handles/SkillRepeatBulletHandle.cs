@@ -5,6 +5,7 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
 {
     private readonly FP m_rangeEnemy = elemData.m_bulletData.m_position.m_distanceEnemy;
     private FTimer? m_fireSeqTimer;
+    private Action? m_fireForFullSeq;
     private CreateBulletBaseParam m_baseParam;
     private CreatFlyBulletParam m_flyParam;
     private int m_seqFireIndex;
@@ -146,7 +147,7 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
             return;
         }
         m_seqFireIndex = 0;
-        m_fireSeqTimer = m_context.timerMgr.CreateLoopTimer("Bullet", data.m_seqTimeBulletInterval, FireForFullSeq);
+        m_fireSeqTimer = m_context.timerMgr.CreateLoopTimer("Bullet", data.m_seqTimeBulletInterval, m_fireForFullSeq ??= FireForFullSeq);
     }
 
     private void FireForFullSeq()
@@ -156,9 +157,5 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
         if (left < 1) DestroySeqTimer();
     }
 
-    private void DestroySeqTimer()
-    {
-        m_context.timerMgr.DestroyTimer(m_fireSeqTimer);
-        m_fireSeqTimer = null;
-    }
+    private void DestroySeqTimer() => m_context.timerMgr.DestroyTimer(ref m_fireSeqTimer);
 }

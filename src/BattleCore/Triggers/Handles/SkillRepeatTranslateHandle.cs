@@ -29,13 +29,14 @@ public class SkillRepeatTranslateHandle(SkillElemTranslate elemData) : SkillTemp
     private readonly List<MoveData> m_moveDatas = [];
     private readonly FP m_maxDis = elemData.m_transParam.m_maxDis > FP.Zero ? elemData.m_transParam.m_maxDis : FP.One;
     private FTimer? m_transTimer;
+    private Action? m_updateForwardTranslate;
 
     public override void OnShootTarget(ActorEntity caster, SkillTriggleShootData shootData)
     {
         if (m_elemData.m_transParam.m_actorType == SkillMoveActorType.SKILL_MOVE_TARGET)
             for (int i = 0; i < shootData.m_listTarget.Count; i++) Push(caster, shootData.m_listTarget[i].m_target);
         if (m_transTimer == null && m_moveDatas.Count > 0)
-            m_transTimer = m_context.timerMgr.CreateLoopFrameTimer("TranslateAway", UpdateForwardTranslate);
+            m_transTimer = m_context.timerMgr.CreateLoopFrameTimer("TranslateAway", m_updateForwardTranslate ??= UpdateForwardTranslate);
     }
 
     public override void OnDestroy() => StopAll();
@@ -82,8 +83,7 @@ public class SkillRepeatTranslateHandle(SkillElemTranslate elemData) : SkillTemp
 
     private void StopAll()
     {
-        m_context.timerMgr.DestroyTimer(m_transTimer);
-        m_transTimer = null;
+        m_context.timerMgr.DestroyTimer(ref m_transTimer);
         foreach (var data in m_moveDatas)
         {
             data.PutOnGround();

@@ -95,9 +95,7 @@ public class SkillRuleEventHandle(SkillElemRuleEvent elemData) : SkillTemplateHa
 
     private void StopTimer()
     {
-        Context.timerMgr.DestroyTimer(m_timer);
-        Context.timerMgr.DestroyTimer(m_delayTimer);
-        m_timer = null;
-        m_delayTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_timer);
+        Context.timerMgr.DestroyTimer(ref m_delayTimer);
     }
 }

@@ -303,7 +303,7 @@ public class SkillRuleEventHandleComm
             m_timer = comm.m_context.timerMgr.CreateLoopTimer("RelayOnBuff", rule.m_triggerInternal, Tick);
         }
 
-        public void Stop() => comm.m_context.timerMgr.DestroyTimer(m_timer);
+        public void Stop() => comm.m_context.timerMgr.DestroyTimer(ref m_timer);
 
         private void Tick()
         {

@@ -59,8 +59,7 @@ public sealed class BuffHpBelowTriggeAddBuffFunc : BuffBaseFunc
 
     private void StopTimer()
     {
-        Context.timerMgr.DestroyTimer(m_tickTimer);
-        m_tickTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_tickTimer);
     }
 }
 
@@ -111,8 +110,7 @@ public sealed class BuffIdleAddBuff : BuffBaseFunc
 
     private void StopTimer()
     {
-        Context.timerMgr.DestroyTimer(m_tickTimer);
-        m_tickTimer = null;
+        Context.timerMgr.DestroyTimer(ref m_tickTimer);
     }
 }
 

@@ -63,7 +63,6 @@ public sealed class BuffStateBigger(ActorEntity actor, int buffStateId) : BuffSt
 
     private void StopTimer()
     {
-        Context.timerMgr.DestroyTimer(m_timerChangedScale);
-        m_timerChangedScale = null;
+        Context.timerMgr.DestroyTimer(ref m_timerChangedScale);
     }
 }
