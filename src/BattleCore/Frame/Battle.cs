@@ -93,6 +93,10 @@ public sealed partial class Battle
         return m_snap;
     }
 
+    /// <summary>What the player has learnt in a battle against hordes; null in others.</summary>
+    public List<RandomSkillReportData>? GetBeastTideSkillList(ulong roleId) =>
+        m_context.IsYiJieShouChao ? m_logic?.GetBeastTideRandomSkillCtrl()?.GetSkillReport(roleId) : null;
+
     public bool Raycast(
         TSVector2 origin, FP h, TSVector2 direction, FP maxDistance, int layerMask, out TSVector hitPoint, out TSVector hitNormal)
     {

@@ -111,6 +111,12 @@ public class BattleLevelLogic : Entity
     /// <summary>Null in modes without levels of their own.</summary>
     public virtual LevelExpCalc? GetExpCalc() => null;
 
+    /// <summary>Null where no hordes come.</summary>
+    public virtual BeastTideCollectItemMgr? GetBeastTideCollectMgr() => null;
+
+    /// <summary>Null where no hordes come.</summary>
+    public virtual BeastTideLevelRandomSkillCtrl? GetBeastTideRandomSkillCtrl() => null;
+
     /// <summary>How many monsters live before more bosses may come.</summary>
     public virtual FP GetMonsterSpawnMaxLimit() => FP.Zero;
 
@@ -180,6 +186,33 @@ public class BattleLevelLogic : Entity
     }
 
     public virtual void RecordMiJingNoDeathUseCount(int count)
+    {
+    }
+
+    // What they pick up.
+
+    public virtual bool CheckActorCanCollect(ActorEntity actorEntity, CollectItemEntity collectItemEntity) => true;
+
+    public virtual void OnOnCollectSucc(ActorEntity actor, CollectItemEntity collectItemEntity)
+    {
+    }
+
+    public virtual bool CheckActorCanCollectBeastTide(ActorEntity actorEntity, BeastTideCollectItemEntity collectItemEntity) => true;
+
+    public virtual void OnBeastTideCollectSucc(ActorEntity actor, BeastTideCollectItemEntity collectItemEntity)
+    {
+    }
+
+    public virtual void TriggerRandomSkillEvent(ulong roleID)
+    {
+    }
+
+    public virtual void TriggerBoxRandomSkillEvent(ulong roleID, uint learnNum)
+    {
+    }
+
+    /// <summary>Draws things of these types to the actor.</summary>
+    public virtual void CollectItem(ActorEntity actor, int num, uint[] types)
     {
     }
 }

@@ -15,6 +15,8 @@ public sealed class BattleLogicData
     public readonly BattleIslandAdvLevelData m_battleHDMXLevelData = new();
     public bool HavForeverLevelData;
     public readonly BattleMiJingPlayerData m_battleForeverLevelData = new();
+    public bool HaveYiJieShouChao;
+    public readonly BattleBeastTidePlayerData m_battleBeastTideLevelData = new();
 
     public void Reset()
     {
@@ -24,11 +26,13 @@ public sealed class BattleLogicData
         HavePPTTLevelData = false;
         HaveHDMXLevelData = false;
         HavForeverLevelData = false;
+        HaveYiJieShouChao = false;
         m_battlePvpLevelData.Reset();
         m_battleMiJingLevelData.Reset();
         m_battlGuardBlitzLevelData.Reset();
         m_battlePPTTLevelData.Reset();
         m_battleHDMXLevelData.Reset();
         m_battleForeverLevelData.Reset();
+        m_battleBeastTideLevelData.Reset();
     }
 }

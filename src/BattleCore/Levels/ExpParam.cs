@@ -7,5 +7,7 @@ public sealed class ExpParam
     public int oldLv, newLv, oldExp, newExp;
     /// <summary>Lost by dying, in duels.</summary>
     public int loseExpVal;
-    public int totalExp, curLevelExp;
+    public int totalExp;
+    /// <summary>What the new level needs, where hordes come.</summary>
+    public int curLevelExp;
 }

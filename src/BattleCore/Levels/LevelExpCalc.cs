@@ -29,6 +29,8 @@ public sealed class LevelExpCalc(BattleLevelLogic logic)
         }
         if (data.HavePPTTLevelData && data.m_battlePPTTLevelData.BattlePPTTPlayerInfo is { } totem)
             Gain(actor, param.roleId, totem.Level, totem.Exp, exp, totem.TotalExp += exp, level => PengPengTuTengCfgMgr.Instance.GetPPTTLevelUpCfg(level)?.Score);
+        if (data.HaveYiJieShouChao && data.m_battleBeastTideLevelData.BattleBeastTidePlayerInfo.TryGetValue(param.roleId, out BattleBeastTideInfo? horde))
+            Gain(actor, param.roleId, horde.Level, horde.Exp, exp, horde.TotalExp += exp, level => BeastTideConfigMgr.Instance.GetLvUpCfgByLv(level)?.NeedExp, true);
     }
 
     /// <summary>What is left of the level goes first; who has nothing left drops a level, but not below the protected ones.</summary>
@@ -57,13 +59,15 @@ public sealed class LevelExpCalc(BattleLevelLogic logic)
     }
 
     /// <param name="need">From a level to the next; null at the top, where nobody keeps experience.</param>
-    private void Gain(ActorEntity actor, ulong roleId, int level, int exp, int gained, int total, Func<int, int?> need)
+    /// <param name="tellsNeed">Whether the report says what the new level needs.</param>
+    private void Gain(ActorEntity actor, ulong roleId, int level, int exp, int gained, int total, Func<int, int?> need, bool tellsNeed = false)
     {
         var change = new ExpParam { roleId = roleId, oldLv = level, oldExp = exp, newLv = level, newExp = exp + gained, totalExp = total };
         while (need(change.newLv) is { } step)
         {
             if (change.newExp < step)
             {
+                change.curLevelExp = tellsNeed ? step : 0;
                 m_expChangeCallBack?.Invoke(actor, change);
                 return;
             }

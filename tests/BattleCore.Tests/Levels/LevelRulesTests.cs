@@ -59,6 +59,58 @@ public class LevelRulesTests
         Assert.Equal(CellOf(battle, 5, 15), hero.Position);
     }
 
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(1, 3)]
+    public void AWheelRollsAlongItsLongerSideAndBack(uint width, uint height)
+    {
+        using BattleRunner battle = Start(MapItemType.Wheel, new MapItemCfg { Width = width, Height = height, BuffId = Buff });
+        ActorEntity hero = Hero(battle);
+        LevelItemEntity wheel = battle.Battle.Context.logic!.GetItemEntityByCfgId(1)!;
+        TSVector start = wheel.transform.position;
+        FP Way() => width > height ? wheel.transform.position.x - start.x : start.z - wheel.transform.position.z;
+
+        // A tenth of a cell a frame; the rounded tenth is a little more than one.
+        foreach ((uint frame, double way) in new[] { (10u, 1.0), (30u, 3.0), (45u, 1.5), (60u, 0.0), (70u, 1.0) })
+        {
+            Run(battle, frame);
+            Assert.Equal(way, (double)Way(), 0.0001);
+        }
+        hero.Position = wheel.GetCenterPos();
+        battle.RunFrame();
+        Assert.True(hero.BuffMgr.IsBuffStateSet(Hurt));
+    }
+
+    [Fact]
+    public void GrassHidesHeroesAndMarksAMonsterAgainOnlyAfterItsTime()
+    {
+        Monsters((CrowdTables.Monster, 1));
+        var shown = new List<(uint Frame, int Intensity)>();
+        var param = new MapItemCfg { Width = 3, Height = 3, ForMonsterBuffId = Buff, DotTime = 1 };
+        BattleRunner battle = null!;
+        using BattleRunner started = battle = Start(MapItemType.Grass, param, context => context.visualFactory.RegVisualFactory(
+            (int)EntityTypeDefine.EntityHero, (_, hero) => new GrassWatcher(hero, intensity => shown.Add((battle.Frame, intensity))), (_, _) => { }));
+        ActorEntity hero = Hero(battle);
+        TSVector grass = CellOf(battle, 6, 16), far = CellOf(battle, 2, 2);
+        battle.RunFrame();
+        ActorEntity monster = battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef)[0];
+
+        var marked = new List<uint>();
+        while (battle.Frame < 70)
+        {
+            (hero.Position, monster.Position) = (battle.Frame < 35 ? grass : far, grass);
+            battle.RunFrame();
+            if (monster.BuffMgr.IsBuffStateSet(Hurt) && (marked.Count == 0 || battle.Frame > marked[^1] + 10))
+                marked.Add(battle.Frame);
+        }
+        Assert.Equal(3, marked.Count);
+        Assert.InRange(marked[1] - marked[0], 30u, 34u);
+        Assert.Equal(0, shown[0].Intensity);
+        Assert.InRange(shown[0].Frame, 2u, 6u);
+        Assert.Equal(1, shown[^1].Intensity);
+        Assert.InRange(shown[^1].Frame, 36u, 40u);
+    }
+
     [Fact]
     public void ATrapThatGoesAfterActingActsOnce()
     {
@@ -86,6 +138,27 @@ public class LevelRulesTests
         calc.Init((_, param) => change = param);
         calc.AddExp(Hero(battle), gained);
         Assert.Equal((3, 150, level, left), (change!.oldLv, change.oldExp, change.newLv, change.newExp));
+    }
+
+    [Theory]
+    [InlineData(60, 4, 110, 200)]
+    [InlineData(1000, 5, 0, 0)]
+    public void AgainstHordesTheReportSaysWhatTheNewLevelNeeds(int gained, int level, int left, int need)
+    {
+        m_host.SetRows(new BeastTideLvUpConfig { Lv = 3, NeedExp = 100 }, new BeastTideLvUpConfig { Lv = 4, NeedExp = 200 });
+        using BattleRunner battle = Start();
+        BattleLogicData data = battle.Battle.Context.logic!.GetBattleLogicData();
+        data.HaveYiJieShouChao = true;
+        data.m_battleBeastTideLevelData.BattleBeastTidePlayerInfo[1] = new BattleBeastTideInfo(3) { Exp = 150, TotalExp = 400 };
+        ExpParam? change = null;
+        var calc = new LevelExpCalc(battle.Battle.Context.logic!);
+        calc.Init((_, param) => change = param);
+        calc.AddExp(Hero(battle), gained);
+        Assert.Equal((level, left, need, 400 + gained), (change!.newLv, change.newExp, change.curLevelExp, change.totalExp));
+
+        data.Reset();
+        Assert.False(data.HaveYiJieShouChao);
+        Assert.Empty(data.m_battleBeastTideLevelData.BattleBeastTidePlayerInfo);
     }
 
     [Theory]
@@ -199,6 +272,15 @@ public class LevelRulesTests
         }
     }
 
+    private sealed class GrassWatcher(Entity hero, Action<int> seen) : IEntityVisual
+    {
+        public void OnEntityEvent(int eventId)
+        {
+            if (eventId == (int)EntityVisualEvent.ACTOR_GRASS_INTENSITY)
+                seen((int)hero.EventParam.GetCurrentParam(eventId)!);
+        }
+    }
+
     private static ActorEntity Hero(BattleRunner battle) => battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
 
     /// <summary>Also behind the end: a level without monsters is over at once.</summary>
@@ -216,26 +298,28 @@ public class LevelRulesTests
         m_Monsters = [.. monsters.Select(monster => new MonsterData { m_Id = monster.Id, m_Wave = monster.Wave, m_Position = new TSVector2(5, 20) })],
     };
 
-    private BattleRunner Start(MapItemType type, MapItemCfg item)
+    private BattleRunner Start(MapItemType type, MapItemCfg item, Action<BattleContext>? prepare = null)
     {
         (item.ItemID, item.Type) = (1, (byte)type);
         m_host.SetRows(item);
-        return Start((1, 5, 15));
+        return Start(prepare, (1, 5, 15));
     }
 
-    private BattleRunner Start(params (uint Id, int Column, int Row)[] items)
+    private BattleRunner Start(params (uint Id, int Column, int Row)[] items) => Start(null, items);
+
+    private BattleRunner Start(Action<BattleContext>? prepare, params (uint Id, int Column, int Row)[] items)
     {
         if (!m_host.Levels.TryGetValue("level", out LevelData? level))
             m_host.Levels["level"] = level = new LevelData();
         foreach ((uint id, int column, int row) in items)
             level.m_Obstacles.Add(new ObstacleData { m_Id = id, m_Position = new TSVector2(column, row) });
-        return TryStart()!;
+        return TryStart(prepare)!;
     }
 
-    private static BattleRunner? TryStart()
+    private static BattleRunner? TryStart(Action<BattleContext>? prepare = null)
     {
         var param = new StartLevelParam { LevelType = LevelLogicType.NormalLevelType, m_mapID = 1 };
         param.AddPlayerCreateParam(CrowdTables.Hero());
-        return BattleRunner.Start(param, 1);
+        return BattleRunner.Start(param, 1, prepare: prepare);
     }
 }
