@@ -27,6 +27,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     public LevelMgr GetLevelMgr() => m_levelMgr;
     public bool IsInBattle() => m_curChapterCfg != null;
+    public bool IsEnterWorldBoss() => false;
     public ActorEntity? GetMainPlayerEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
     public float GetBattleTime() => BattleCoreSys.Instance.GetBattleTime();
     public void OnSelectLevelEvent() => m_levelMgr.EventMgr.OnSelectLevelEvent();

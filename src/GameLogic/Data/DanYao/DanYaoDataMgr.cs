@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>;
+public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
+{
+    public bool CheckCanEating() => false;
+}

@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class ElementTeamDataMgr : BaseLogicSys<ElementTeamDataMgr>;
+public sealed class ElementTeamDataMgr : BaseLogicSys<ElementTeamDataMgr>
+{
+    /// <summary>Battles left today.</summary>
+    public int CheckCanBattle() => 0;
+}

@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class ElvesData;
+public sealed class ElvesData
+{
+    public bool CheckCanOperate() => false;
+}

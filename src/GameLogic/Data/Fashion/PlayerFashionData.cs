@@ -2,6 +2,8 @@ namespace GameLogic;
 
 public sealed class PlayerFashionData
 {
+    public bool CheckAllCanActive() => false;
+    public bool CheckHaveCanUpStar() => false;
     public void UpdateFashionData(CSFashionData data) { }
     public void UpdateFashionYuanFen(CSFashionYuanfenData data) { }
     public FashionInfo? GetFashionInfoByFashionId(uint fashionId) => null;

@@ -2,5 +2,6 @@ namespace GameLogic;
 
 public sealed class FriendMgr : BaseLogicSys<FriendMgr>
 {
+    public bool CheckAllRedNote(bool bSendMsg) => false;
     public void OnLoginData() { }
 }

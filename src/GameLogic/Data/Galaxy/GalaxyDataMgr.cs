@@ -2,5 +2,6 @@ namespace GameLogic;
 
 public sealed class GalaxyDataMgr : BaseLogicSys<GalaxyDataMgr>
 {
+    public bool HaveMainRedPoint() => false;
     public void OnLoginData() { }
 }

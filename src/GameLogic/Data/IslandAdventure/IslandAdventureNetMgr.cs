@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class IslandAdventureNetMgr : NetModule<IslandAdventureNetMgr>;
+public sealed class IslandAdventureNetMgr : NetModule<IslandAdventureNetMgr>
+{
+    public void IslandAdventureClickReq() => Request(new CSIslandAdventureClickReq());
+}

@@ -1,3 +1,10 @@
 namespace GameLogic;
 
-public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>;
+public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
+{
+    public bool IsInLeague => false;
+    public bool IsEnterByLeague { get; set; }
+    public bool IsHaveRedNode() => false;
+    public bool HaveChallengeRed() => false;
+    public bool HaveMazeRedNode() => false;
+}

@@ -1,3 +1,8 @@
 namespace GameLogic;
 
-public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>;
+public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
+{
+    public bool CheckHaveNewUnit() => false;
+    public bool CheckHaveCanFightUnit() => false;
+    public bool CheckCanReceiveHangBooty() => false;
+}

@@ -2,6 +2,7 @@ namespace GameLogic;
 
 public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 {
+    public bool CheckShuangXiuRedPoint() => false;
     public uint GetCurMenPaiId() => 0;
     public uint GetCurMenPaiOfficeLv() => 1;
 }

@@ -2,6 +2,7 @@ namespace GameLogic;
 
 public sealed class PlayerPetData
 {
+    public bool CheckPetCanFight() => false;
     public void ClearPetMaps() { }
     public void UpdatePetData(CSPetEntry data) { }
 }

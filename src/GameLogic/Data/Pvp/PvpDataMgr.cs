@@ -1,3 +1,8 @@
 namespace GameLogic;
 
-public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>;
+public sealed class PvpDataMgr : BaseLogicSys<PvpDataMgr>
+{
+    public bool DailyAwardIsNeedRed() => false;
+    public bool DuanweiAwardIsNeedRed() => false;
+    public bool HuoYueAwardIsNeedRed() => false;
+}

@@ -1,3 +1,8 @@
 namespace GameLogic;
 
-public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>;
+public sealed class QunYingDataMgr : DataCenterModule<QunYingDataMgr>
+{
+    public bool IsCanFreeTakeCard() => false;
+    public bool IsCanUseItemTakeCard() => false;
+    public bool IsCanActiveYFUnlockChapter() => false;
+}

@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>;
+public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
+{
+    public bool HaveRedPoint() => false;
+}

@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>;
+public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
+{
+    public bool GetBagEquipRedState() => false;
+}

@@ -1,3 +1,8 @@
 namespace GameLogic;
 
-public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>;
+public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
+{
+    public bool CheckDisLogRed() => false;
+    public bool CheckDisTimeFullRed() => false;
+    public bool CheckDayClickRed() => false;
+}

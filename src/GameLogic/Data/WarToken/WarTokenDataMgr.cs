@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>;
+public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>
+{
+    public bool IsBuy => false;
+}

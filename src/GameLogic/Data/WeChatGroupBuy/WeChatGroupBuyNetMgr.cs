@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class WeChatGroupBuyNetMgr : NetModule<WeChatGroupBuyNetMgr>;
+public sealed class WeChatGroupBuyNetMgr : NetModule<WeChatGroupBuyNetMgr>
+{
+    public void GroupBuyDataReq() => Send(new CSGroupBuyingGetDataReq());
+}

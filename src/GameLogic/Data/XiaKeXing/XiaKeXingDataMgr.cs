@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class XiaKeXingDataMgr : DataCenterModule<XiaKeXingDataMgr>;
+public sealed class XiaKeXingDataMgr : DataCenterModule<XiaKeXingDataMgr>
+{
+    public bool HaveBuyXiaKeLing() => false;
+}

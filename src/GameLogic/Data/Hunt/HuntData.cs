@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class HuntData : Singleton<HuntData>
+{
+    public bool NeedRed() => false;
+}

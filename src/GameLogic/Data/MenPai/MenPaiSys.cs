@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class MenPaiSys : Singleton<MenPaiSys>
+{
+    public bool CheckMainRedPoint() => false;
+}

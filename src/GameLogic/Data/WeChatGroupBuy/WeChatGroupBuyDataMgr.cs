@@ -1,0 +1,7 @@
+namespace GameLogic;
+
+public sealed class WeChatGroupBuyDataMgr : BaseLogicSys<WeChatGroupBuyDataMgr>
+{
+    /// <summary>The answer opens the window.</summary>
+    public bool IsBtnClickOpenUI { get; set; }
+}
