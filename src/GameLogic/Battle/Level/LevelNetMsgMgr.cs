@@ -48,8 +48,8 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     }
 
     /// <summary>The rewards of a passed chapter without the fight.</summary>
-    public void SendaoDangReq(LevelDifficultType difficult, int chapterID)
-        => Request(new CSLevelSaoDangReq { Chapter = Chapter(chapterID, difficult) }, SaoDangDataMgr.Instance.HandSaoDangAward, awards: false);
+    public void SendaoDangReq(LevelDifficultType difficult, int chapterID, Action<bool>? done = null)
+        => Request(new CSLevelSaoDangReq { Chapter = Chapter(chapterID, difficult) }, SaoDangDataMgr.Instance.HandSaoDangAward, done, awards: false);
 
     /// <summary>Doubles cost and rewards of a hell chapter once more, or goes back to the single ones. The answer comes with the level data.</summary>
     public void SendHellDoubleReq(int chapterID, LevelDifficultType diff) => Request(new CSHellLevelRedoubleReq { Chapter = Chapter(chapterID, diff) });

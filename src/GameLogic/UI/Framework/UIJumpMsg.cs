@@ -26,6 +26,9 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [WingMainUI] = Wing,
         [FaBaoUI] = _ => GameEvent.Get<IFaBaoUI>().ShowFaBaoUI(),
         [BattleMainSimple] = _ => Hub(GameMainButton.BtnChallenge),
+        [UiWindowIdEnum.SaoDangUI] = _ => Level(page => page.JumpSaoDangUI()),
+        [HuntExpUI] = _ => Level(page => page.JumpHuntExpUI()),
+        [BattleMainDiff] = _ => Level(page => { if (SelectChapterDataMgr.Instance.CurSelectDiffcult != LevelDifficultType.DifficultElite) page.JumpBattleDiff(); }),
         [ShowPage] = _ => Hub(GameMainButton.BtnShop),
         [ElvesMainUI] = _ => GameEvent.Get<IElvesUI>().ShowElvesMainUI(),
         [SacredBeastMainUI] = _ => GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
@@ -41,6 +44,13 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
     };
 
     static void Hub(GameMainButton page) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(page));
+
+    static void Level(Action<MainLevelPage> jump) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub =>
+    {
+        hub.JumpPage(GameMainButton.BtnChallenge);
+        if (hub.GetChildPage(GameMainButton.BtnChallenge) is MainLevelPage page) jump(page);
+    });
+
     static void Horse(uint tab) => GameEvent.Get<IHorseUI>().ShowHorseMainUI((EnumHorseMainUITabType)Math.Max(1, tab));
     static void Wing(uint tab) => GameEvent.Get<IWingUI>().ShowWingMainUI((EnumWingMainUITabType)Math.Max(1, tab));
 

@@ -1,0 +1,51 @@
+namespace GameLogic;
+
+/// <summary>What the role earned while the player was away, and what it earns an hour.</summary>
+public sealed partial class GuaJiAwardUI : PanelWindow
+{
+    static GuaJiDataMgr Idle => GuaJiDataMgr.Instance;
+    static float Param(FuncIdDef id) => ParamConfigMgr.Instance.GetFloatParam(id);
+
+    protected override void RegisterEvent() => RefreshOn(ICommUI_Event.UpdataGuaJiData, IActorLogicEvent_Event.OnMainPlayerExtraSTMAChange, IActorLogicEvent_Event.OnMainPlayerLevelDataChange);
+
+    public override void Refresh()
+    {
+        if (Idle.GetCSGuaJiData() is not { } data || Ui.Me is not { } me) return;
+        ShowRates(me);
+        m_rewards.FillAwards(data.BootyList);
+        m_textEmpty.Show(data.BootyList.AwardItemCnt == 0);
+        m_textExtraSTMA.Set(ID_LABEL_GUAJI_EXTRA_STMA, me.ExtraStma, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum));
+        long most = (long)Param(FuncIdDef.GuaJiMaxTime), end = data.LastFetchTime + most;
+        m_textHangUpTime.CountDown(end, left => Hours(most - left), () => m_textHangUpTime.Set(Hours(most)));
+        long next = NextClaim;
+        bool ready = next <= TimeUtil.GetServerSeconds();
+        m_btnRecieve.Gray(!ready);
+        m_textCanNotGet.Show(!ready);
+        m_textCanNotGet.CountDown(ready ? null : next, Hours, RefreshLater);
+    }
+
+    static long NextClaim => (Idle.GetCSGuaJiData()?.LastFetchTime ?? 0) + (long)Math.Ceiling(Param(FuncIdDef.GuaJiFetchAwardInterval));
+
+    /// <summary>Days count as hours.</summary>
+    static string Hours(long seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+
+    void ShowRates(PlayerData me)
+    {
+        double more = 1 + me.AttrData.GuaJiRewardRatio;
+        int chapter = me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+        m_textGoldGet.Set(ID_LABEL_GUAJI_RGB, $"+{(long)(more * (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.GuaJiGoldValue ?? 0))}");
+        m_textXiuWeiGet.Set(ID_LABEL_GUAJI_RGB, $"+{(long)(more * (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level)?.GuaJiXiuWei ?? 0))}");
+    }
+
+    void OnClickRecieveBtn()
+    {
+        if (!Ui.Refuse(NextClaim > TimeUtil.GetServerSeconds(), ID_LABEL_GUAJI_CAN_NOT_GET_REWARD)) Idle.ReqFetchGuaJiAward();
+    }
+
+    void OnClickYouLiBtn()
+    {
+        if (!Ui.Refuse(!Idle.CanExchangeExtraStma(), ID_TIPS_EXTRA_STMA_NOT_ENOUGH, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum))) Idle.ExchangeExtraStmaReq();
+    }
+
+    void OnClickInfoBtn() => Ui.Open<GuaJiExplainUI>();
+}

@@ -1,0 +1,58 @@
+namespace GameLogic;
+
+/// <summary>Who fights the harder chapters together: the player, and a partner or the place for one.</summary>
+public sealed partial class LevelPageMakeTeamUI
+{
+    static TeamSys Team => TeamSys.Instance;
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ITeamLogic_Event.OnTeamInfoChange, ITeamLogic_Event.OnInviteTimeChange, IHeadSettingUI_Event.UpdateHeadInfo,
+            IActorLogicEvent_Event.OnMainPlayerNameChange, IActorLogicEvent_Event.OnMainPlayerChangeSex);
+        On(ICommUI_Event.UpdateRedData, (type, _) => { if (type == RedNodeType.RedNodeTypeClickFreeRename) RefreshLater(); });
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var seat in (TeamSeat[])[m_self, m_partner]) UISpriteHelper.Instance.SetCircle(seat.m_imgHead, true);
+        m_partner.Click(OnClickInvite);
+    }
+
+    public override void Refresh()
+    {
+        if (Ui.Me is not { } me) return;
+        bool teamed = Team.IsInTeam();
+        Seat(m_self, me.roleName, me.BodyType, teamed && Team.IsSelfCaptain());
+        if (Team.GetTeammateDatas() is [var partner, ..]) Seat(m_partner, Ui.SafeName(partner.RoleName), partner.BodyType, !Team.IsSelfCaptain());
+        else Offer(Team.GetMaxWaitingTime());
+    }
+
+    static void Seat(TeamSeat seat, string name, RoleBodyType body, bool captain)
+    {
+        seat.m_imgHead.Show(true);
+        seat.m_imgHead.Set(UICommonCfg.GetRolePicture(body));
+        seat.m_goAdd.Show(false);
+        seat.m_textName.SetOrHide(name);
+        seat.m_textState.SetOrHide(null);
+        seat.m_imgCaptain.Show(captain);
+    }
+
+    /// <summary>An empty place, or one whose guest still thinks about it.</summary>
+    void Offer(int waiting)
+    {
+        m_partner.m_imgHead.Show(false);
+        m_partner.m_imgCaptain.Show(false);
+        m_partner.m_textName.SetOrHide(null);
+        m_partner.m_goAdd.Show(waiting == 0);
+        m_partner.m_textState.Show(true);
+        m_partner.m_textState.CountDown(waiting == 0 ? null : TimeUtil.GetServerSeconds() + waiting, left => $"{Ui.GetText(ID_LABEL_TEAM_WAITING_FRIEND)} {left}", RefreshLater);
+        if (waiting == 0) m_partner.m_textState.Set(ID_LABEL_TEAM_INVITE_FRIEND);
+    }
+
+    void OnClickInvite()
+    {
+        if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP_BY_MULITY)) return;
+        if (Team.IsInTeam()) GameEvent.Get<IChatUI>().ShowPlayerDetail(Team.GetTeammateRoleId(), "", Team.GetTeammateWorld());
+        else GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(ChapterType.CHAPTER_TYPE_NORMAL);
+    }
+}
