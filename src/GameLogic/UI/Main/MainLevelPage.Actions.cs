@@ -3,8 +3,6 @@ namespace GameLogic;
 /// <summary>What the player can do with the chosen chapter.</summary>
 public sealed partial class MainLevelPage
 {
-    const string HeroRoad = "XiaKeRoadUI";
-
     static int UnlockedAt(LevelDifficultType difficult) => ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL);
 
     // ---- start
@@ -102,15 +100,6 @@ public sealed partial class MainLevelPage
         });
         param.SetClickAction(1, () => SaoDangDataMgr.Instance.Sweep(chapter, 1));
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
-    }
-
-    void OnClickXiaKeRoadBtn()
-    {
-        Ui.Open(HeroRoad);
-        var saved = Saved;
-        saved.LastClickXiaKeRoadTime = TimeUtil.GetServerSeconds();
-        saved.Save();
-        ShowDots();
     }
 
     // ---- the player comes from elsewhere
