@@ -40,12 +40,19 @@ public static class Net
         if (!sent && !answered) done?.Invoke(false);
     }
 
+    /// <summary>True for a refusal, whose reason the player is shown.</summary>
+    public static bool Refuses(IMessage reply)
+    {
+        if (reply is not IResult { Result.Ret: not 0 } refused) return false;
+        UISys.Mgr.ShowTipMsg(refused.Result);
+        return true;
+    }
+
     /// <summary>A copy of the reply; null, and the player knows why, when there is none or it refuses.</summary>
     static R? Granted<R>(CSMsgResult result, CSPkg? pkg, Action? refused) where R : class, IMessage<R>, new()
     {
         if (ZylUtil.CheckHaveError(result, pkg, typeof(R)) || pkg!.Body.Message is not R reply) return null;
-        if (reply is not IResult { Result.Ret: not 0 } no) return (R)reply.Keep();
-        UISys.Mgr.ShowTipMsg(no.Result);
+        if (!Refuses(reply)) return (R)reply.Keep();
         refused?.Invoke();
         return null;
     }

@@ -1,3 +1,36 @@
 namespace GameLogic;
 
-public sealed class AdvancedTreasureNetMgr : NetModule<AdvancedTreasureNetMgr>;
+public sealed class AdvancedTreasureNetMgr : NetModule<AdvancedTreasureNetMgr>
+{
+    static AdvancedTreasureDataMgr D => AdvancedTreasureDataMgr.Instance;
+    static IAdvancedTreasureUI UI => GameEvent.Get<IAdvancedTreasureUI>()!;
+
+    public override void Init()
+    {
+        On<CSNotifyAdvancedTreasureOptCfg>(D.UpdateAdTreasureOptCfg);
+        On<CSNotifyAdvancedTreasureActData>(D.UpdateAdTreasureActData);
+        On<CSNotifyAdvancedTreasureAcc>(D.UpdateAdTreasureAccCfg);
+        On<CSNotifyAdvancedTreasureParam>(D.UpdateAdTreasureParamCfg);
+        On<CSNotifyAdvancedTreasurePoolCfg>(D.UpdateAdTreasurePoolCfg);
+    }
+
+    /// <summary>Picks the grand prize. The choice closes even when the server refuses.</summary>
+    public void AdTreasureOptAwardReq(uint poolId, uint awardId)
+        => Request(new CSAdvancedTreasureSetAwardReq { PoolID = poolId, AwardID = awardId }, _ => CloseChoice(), refused: CloseChoice);
+
+    static void CloseChoice() => GameEvent.Get<ICommOptionalUI>()!.OnCloseSelectUI();
+
+    /// <summary>The wheel shows what was won when it has stopped.</summary>
+    public void AdTreasureDrawReq(uint drawCnt) => Request(new CSAdvancedTreasureLotteryReq { LotteryCnt = drawCnt }, draw =>
+    {
+        D.IsFindingAward = true;
+        D.UpdateBootyAward(draw);
+        UI.AdvancedTreasureStartTurn();
+    }, granted =>
+    {
+        if (!granted) UI.SetAdTCloseBtnOn(true);
+    }, awards: false);
+
+    /// <param name="lotteryCnt">The number of draws that earns the box.</param>
+    public void AdTreasureAccAwardReq(uint lotteryCnt) => Request(new CSAdvancedTreasureAccAwardReq { LotteryCnt = lotteryCnt });
+}

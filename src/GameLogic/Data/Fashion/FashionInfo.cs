@@ -1,10 +1,41 @@
 namespace GameLogic;
 
-/// <summary>A fashion that the role knows.</summary>
+/// <summary>What changes of a fashion.</summary>
+public sealed record FashionInfoParam(uint m_fashionID, bool m_isWearing, bool m_isActive, uint m_fashionStar, uint m_fashionEndTime);
+
+/// <summary>A fashion of the tables, whether the player has it or not.</summary>
 public sealed class FashionInfo
 {
     public FashionConfigData? FashionCfgData { get; set; }
+    public uint FashionID { get; set; }
     public bool IsWearing { get; set; }
     public bool IsActive { get; set; }
-    public bool CanActive() => false;
+    public uint FashionStar { get; set; }
+    public uint FashionEndTime { get; set; }
+
+    public FashionType FashionType => FashionCfgData?.FashionType ?? 0;
+    public FashionActiveType FashionActiveType => FashionCfgData?.FashionActiveType ?? 0;
+
+    public void UpdateInfo(FashionInfoParam? param)
+    {
+        if (param == null) return;
+        (FashionID, IsWearing, IsActive, FashionStar, FashionEndTime) = (param.m_fashionID, param.m_isWearing, param.m_isActive, param.m_fashionStar, param.m_fashionEndTime);
+        (FashionCfgData ??= new()).UpdateData(FashionID, FashionStar);
+    }
+
+    public bool CanActive() => !IsActive && Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), 1) == true;
+
+    // ---- stars
+    public bool IsCanUpStarType() => FashionCfgData != null && FashionActiveType is not (FashionActiveType.UnrealActiveType or FashionActiveType.PvpAwardType);
+    public bool IsMaxStar() => FashionCfgData is not { UpQualityConsumeItemId: not 0 } || ItemConfigMgr.Instance.GetFashionUpQualityConfig(FashionID, FashionStar + 1) == null;
+    public bool IsCanUpStar() => IsCanUpStarType() && IsActive && !IsMaxStar() && CheckUpStarCost(false);
+
+    public bool CheckUpStarCost(bool ShowTips)
+    {
+        if (FashionCfgData is not { } cfg) return false;
+        bool pays = ActorHelper.GetItemNum(cfg.UpQualityConsumeItemId) >= cfg.UpQualityConsumeItemCnt
+            || ActorHelper.GetItemNum(cfg.UpQualityOtherConsumeItemId) >= cfg.UpQualityOtherConsumeItemCnt;
+        if (!pays && ShowTips) Ui.Tip(ID_TIPS_FASHION_NO_ITEM_UP_STAR);
+        return pays;
+    }
 }

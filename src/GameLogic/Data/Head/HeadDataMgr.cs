@@ -1,10 +1,146 @@
+using static GameLogic.HeadUIType;
+
 namespace GameLogic;
 
+/// <summary>Portraits, frames, chat bubbles and titles: which there are, which the role has, wears and could unlock.</summary>
 public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 {
-    public bool IsHaveNewUnLockHead() => false;
-    public bool HaveCanActiveIcon() => false;
-    public bool HaveCanActiveFrame() => false;
-    public bool HaveCanActiveTitle() => false;
-    public void OnLoginData() { }
+    sealed class State
+    {
+        public readonly KeyedList<ulong, PlayerHeadItemParam> Icons = New(), Photos = New(), Frames = New(), Bubbles = New(), Titles = New();
+        /// <summary>What is worn. Null until the player has looked at his portraits.</summary>
+        public CSGetHeadInfoRes? Info;
+        public uint WornTitle;
+        public RoleBodyType IconsFor;
+
+        static KeyedList<ulong, PlayerHeadItemParam> New() => new(item => item.m_id);
+    }
+
+    static State S => PerRole<State>.Now;
+    static HeadConfigMgr Cfg => HeadConfigMgr.Instance;
+    static IHeadSettingUI UI => GameEvent.Get<IHeadSettingUI>()!;
+    static RoleBodyType Body => Ui.Me?.BodyType ?? 0;
+
+    // ---- what there is
+
+    public void OnLoginData()
+    {
+        LoadHeadCfg();
+        LoadHeadFrameCfg();
+        LoadChatIconCfg();
+        LoadRoleTitleCfg();
+    }
+
+    public void UpdateHeadCfg() => LoadHeadCfg();
+
+    /// <summary>Portraits belong to a body; some to every one.</summary>
+    public void LoadHeadCfg()
+    {
+        S.IconsFor = Body;
+        S.Icons.Update(true, Cfg.DicHeadCfg.RawList.Where(row => row.Sex == 0 || row.Sex == (byte)S.IconsFor)
+            .Select(row => new PlayerHeadItemParam(Head_IconPage, ResBinUtil.Make64Key((uint)row.HeadID, row.Sex), false) { m_headConfig = row }));
+    }
+
+    public void LoadHeadFrameCfg() => Add(S.Frames, Cfg.DicHeadFrameCfg.RawList.Select(row => new PlayerHeadItemParam(head_BorderPage, (ulong)row.HeadFrameID, false) { m_headFrameConfig = row }));
+    public void LoadChatIconCfg() => Add(S.Bubbles, Cfg.DicChatFrameCfg.RawList.Select(row => new PlayerHeadItemParam(Chat_IconPage, (ulong)row.ChatFrameID, false) { m_chatFrameConfig = row }));
+    public void LoadRoleTitleCfg() => Add(S.Titles, Cfg.RoleTitleCfg.Select(row => new PlayerHeadItemParam(Head_TitlePage, row.TitleID, false) { m_roleTitleConfig = row }));
+
+    static void Add(KeyedList<ulong, PlayerHeadItemParam> list, IEnumerable<PlayerHeadItemParam> items)
+        => list.Update(false, items.Where(item => list[item.m_id] == null && item.CanShow));
+
+    // ---- what the server tells
+
+    public void UpdataPlayerHeadInfo(CSGetHeadInfoRes info)
+    {
+        if (S.Icons.Count == 0 || IsSexChanged()) LoadHeadCfg();
+        S.Info = info;
+        foreach (var entry in info.HeadList)
+            if (S.Icons[ResBinUtil.Make64Key(entry.HeadID, entry.Sex)] is { } icon) icon.m_headEntry = entry;
+        S.Photos.Update(true, info.PhotoList.Select(entry => new PlayerHeadItemParam(Head_IconPage, entry.GID, true) { m_photoEntry = entry }));
+        foreach (var entry in info.HeadFrameList)
+        {
+            var item = S.Frames[entry.HeadFrameID] ?? new(head_BorderPage, entry.HeadFrameID, false) { m_headFrameConfig = Cfg.GetHeadFrameCfg((int)entry.HeadFrameID) };
+            item.m_headFrameEntry = entry;
+            Add(S.Frames, [item]);
+        }
+        LoadHeadFrameCfg();
+        foreach (var entry in info.ChatFrameList)
+        {
+            var item = S.Bubbles[entry.ChatFrameID] ?? new(Chat_IconPage, entry.ChatFrameID, false) { m_chatFrameConfig = Cfg.GetChatFrameCfg((int)entry.ChatFrameID) };
+            item.m_chatFrameEntry = entry;
+            Add(S.Bubbles, [item]);
+        }
+        LoadChatIconCfg();
+        UI.UpdateHeadInfo();
+    }
+
+    public void NotifyRoleTitleData(CSNotifyTitleData data)
+    {
+        S.WornTitle = data.WearTitleID;
+        foreach (var entry in data.TitleList)
+        {
+            var item = S.Titles[entry.TitleID] ?? new(Head_TitlePage, entry.TitleID, false) { m_roleTitleConfig = Cfg.GetRoleTitleCfg(entry.TitleID) };
+            item.m_roleTitleEntry = entry;
+            S.Titles.Update(false, [item]);
+        }
+        LoadRoleTitleCfg();
+        UI.UpdateRoleTitleData();
+    }
+
+    public bool IsSexChanged()
+    {
+        if (Ui.Me == null || S.IconsFor == Body) return false;
+        S.IconsFor = Body;
+        return true;
+    }
+
+    // ---- which
+
+    /// <summary>Portraits, then own photos.</summary>
+    public List<PlayerHeadItemParam> GetPlayerIconList() => [.. S.Icons, .. S.Photos];
+    public List<PlayerHeadItemParam> ListHeadFrame => [.. S.Frames];
+    public List<PlayerHeadItemParam> ListChatFrame => [.. S.Bubbles];
+    /// <summary>The worn title first, then owned ones.</summary>
+    public List<PlayerHeadItemParam> GetRoleTitleDataLst() => [.. S.Titles.OrderBy(title => (title.m_id != S.WornTitle, !title.IsActive, title.m_id))];
+    public uint WearTitleID => S.WornTitle;
+    public PlayerHeadItemParam? GetHeadFrameParamById(int id) => S.Frames[(ulong)id];
+    public PlayerHeadItemParam? GetChatFrameParamById(int id) => S.Bubbles[(ulong)id];
+    public PlayerHeadItemParam? GetRoleTitleData(uint id) => S.Titles[id];
+
+    /// <summary>The worn one of a kind.</summary>
+    public PlayerHeadItemParam? GetCurUseHeadParamByType(HeadUIType type)
+    {
+        if (S.Info is not { } info) return null;
+        return type switch
+        {
+            Head_IconPage => info.HeadID != 0 ? S.Icons[ResBinUtil.Make64Key(info.HeadID, info.Sex)] : info.CurrPhotoGID != 0 ? S.Photos[info.CurrPhotoGID] : null,
+            head_BorderPage => S.Frames[info.HeadFrameID],
+            Chat_IconPage => S.Bubbles[info.ChatFrameID],
+            _ => S.Titles[S.WornTitle] ?? GetRoleTitleDataLst().FirstOrDefault(),
+        };
+    }
+
+    /// <summary>Titles do not count.</summary>
+    public bool IsCurUseHeadIcon(PlayerHeadItemParam? item) => item != null && S.Info is { } info && item.m_headImgSelectPageType switch
+    {
+        Head_IconPage => item.m_id == (item.m_isCustom ? info.CurrPhotoGID : ResBinUtil.Make64Key(info.HeadID, info.Sex)),
+        head_BorderPage => item.m_id == info.HeadFrameID,
+        Chat_IconPage => item.m_id == info.ChatFrameID,
+        _ => false,
+    };
+
+    public bool FashionIsActive(int fashionId) => Ui.Me?.FashionData.GetFashionInfoByFashionId((uint)fashionId)?.IsActive == true;
+
+    // ---- red dots
+
+    static bool IsFuncOpen => FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, false);
+    public bool HaveCanActiveIcon() => S.Icons.Any(item => item.IsCanActive);
+    public bool HaveCanActiveFrame() => IsFuncOpen && S.Frames.Any(item => item.IsCanActive);
+    public bool HaveCanActiveChatIcon() => IsFuncOpen && S.Bubbles.Any(item => item.IsCanActive);
+    public bool HaveCanActiveTitle() => IsFuncOpen && (S.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
+
+    static int FirstActiveFashion => ClientSaveData.Instance.GetSaveData<ActorSaveData>().FirstActiveFashionID;
+    /// <summary>A new fashion has brought a portrait that nobody has looked at.</summary>
+    public bool IsHaveNewUnLockHead() => FirstActiveFashion > 0 && Cfg.CheackHaveHeadFrameCfgByFashionID(FirstActiveFashion);
+    public bool CheckHeadIconIsFirstActive(int fashionId) => fashionId != 0 && FirstActiveFashion == fashionId;
 }

@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class WXShareMgr : BaseLogicSys<WXShareMgr>;
+public sealed class WXShareMgr : BaseLogicSys<WXShareMgr>
+{
+    /// <summary>Forgets the invitation that the game was opened with.</summary>
+    public void ClearWXInviteData() { }
+}
