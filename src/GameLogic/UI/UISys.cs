@@ -42,6 +42,7 @@ public sealed class UISys : BaseLogicSys<UISys>
     {
         Ui.TickClocks();
         m_mgr.Update();
+        if (Input.Pressed(Key.Enter)) m_mgr.PressMainButton();
         if (GameRuntime.IsDeveloper && Input.Pressed(Key.F9)) Reload();
     }
 

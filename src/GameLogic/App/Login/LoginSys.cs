@@ -187,9 +187,11 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     public void BackBtnOnClick()
     {
-        if (ZylPlatform.IsPcOrEditorPlatform() && UISys.Mgr.GetCurTopWindow() is { } top && !top.IsFixedUI())
+        var top = UISys.Mgr.GetWindowInUse();
+        if (top?.IsSpecUI() == true) return;   // an answer is on its way
+        if (ZylPlatform.IsPcOrEditorPlatform() && top?.IsFixedUI() == false)
         {
-            top.Close();
+            top.Dismiss();
             return;
         }
         if (ZylPlatform.IsSDKVersion()) DZylLib.ExitGame();

@@ -7,4 +7,6 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public bool IsHaveRedNode() => false;
     public bool HaveChallengeRed() => false;
     public bool HaveMazeRedNode() => false;
+    /// <param name="roleID">0: the logged-in role.</param>
+    public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) => null;
 }

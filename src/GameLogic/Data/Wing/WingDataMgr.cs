@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class WingDataMgr : BaseLogicSys<WingDataMgr>;
+public sealed class WingDataMgr : BaseLogicSys<WingDataMgr>
+{
+    public bool IsWearWing => false;
+}

@@ -5,9 +5,14 @@ public sealed class CommonUIController : UiController
 {
     public override void RegUIMessage()
     {
-        On(ICommUI_Event.ShowGetRewardUI, (awards, showExp, _, _) =>
+        On(ICommUI_Event.ShowGetRewardUI, (awards, showExp, withAdvert, advert) =>
         {
-            if (BootyHelper.Shown(awards, showExp).Any()) Ui.Open<GetRewardUI>(window => window.Init(awards, showExp));
+            if (!BootyHelper.Shown(awards, showExp).Any()) return;
+            Ui.Open<GetRewardUI>(window =>
+            {
+                window.InitAd(withAdvert, advert);
+                window.Init(awards, showExp);
+            });
         });
         On(ICommUI_Event.ShowGetBigPrizeUI, prize => Ui.Open<GetBigPrizeUI>(window => window.SetData(prize)));
         On(ICommUI_Event.ShowGetRewardUIInBattle, librarySkillId =>

@@ -162,6 +162,14 @@ public sealed partial class UIManager
 
     public UIWindow? GetCurTopWindow() => GetSortWindowList().LastOrDefault();
 
+    /// <summary>The highest that takes keys.</summary>
+    public UIWindow? GetWindowInUse() => GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false });
+
+    internal void PressMainButton()
+    {
+        if (GetWindowInUse()?.MainButton is { Interactable: true } button && button.Node.Shown) button.Clicked.Raise();
+    }
+
     /// <summary>The two highest, for reports.</summary>
     public string GetLogReportWindowName() => string.Concat(GetSortWindowList().Reverse().Take(2).Select(window => $"[{window.name}]"));
 

@@ -27,6 +27,10 @@ public abstract class UIWindow : UIWindowBase
     public virtual bool IsSpecUI() => false;
     /// <summary>The back key does not close it.</summary>
     public virtual bool IsFixedUI() => false;
+    /// <summary>It takes no touches and no keys: what lies below is the window in use.</summary>
+    public virtual bool IsOnlySeen => false;
+    /// <summary>What Enter presses.</summary>
+    public virtual Button? MainButton => null;
     /// <summary>Goes when a level starts.</summary>
     public virtual bool IsCanClear() => true;
     public bool IgnoreStackTopShow() => m_ignoreStackTopShow;
@@ -70,7 +74,7 @@ public abstract class UIWindow : UIWindowBase
         if (type is not (ModalType.NormalHaveClose or ModalType.TransparentHaveClose)) return;
         var button = back.Add<Button>();
         button.Tint = false;
-        button.Clicked.Add(Close);
+        button.Clicked.Add(Dismiss);
     }
 
     /// <summary>All canvases below keep their distance to the window's.</summary>
@@ -86,6 +90,9 @@ public abstract class UIWindow : UIWindowBase
             if (Visible) SortingOrderChanged();
         }
     }
+
+    /// <summary>The player wants none of it: a tap beside it, the cross or the back key.</summary>
+    public virtual void Dismiss() => Close();
 
     public void Close()
     {

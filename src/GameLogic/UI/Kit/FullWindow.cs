@@ -14,5 +14,5 @@ public abstract partial class FullWindow(int money = 0) : UIWindow
     }
 
     protected void SetTitle(string title) => m_textTitle.Set(title);
-    protected virtual void OnClickReturnBtn() => Close();
+    protected void OnClickReturnBtn() => Dismiss();
 }

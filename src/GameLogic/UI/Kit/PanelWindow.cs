@@ -12,5 +12,5 @@ public abstract partial class PanelWindow : UIWindow
     }
 
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
-    protected virtual void OnClickCloseBtn() => Close();
+    protected void OnClickCloseBtn() => Dismiss();
 }

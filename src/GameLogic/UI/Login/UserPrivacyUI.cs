@@ -11,7 +11,7 @@ public sealed partial class UserPrivacyUI : PanelWindow
         m_textContent.Set(content);
     }
 
-    protected override void OnClickCloseBtn()
+    public override void Dismiss()
     {
         Leave();
         DEventLogReport.CloseUseryinsiWindow();

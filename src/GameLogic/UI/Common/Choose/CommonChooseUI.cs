@@ -10,6 +10,8 @@ public sealed partial class CommonChooseUI : PanelWindow
 
     static CommonChooseSaveData Saved => ClientSaveData.Instance.GetSaveData<CommonChooseSaveData>();
 
+    public override Button? MainButton => m_btnOK;
+
     public void Init(CommonChooseParam? param)
     {
         if (param == null)

@@ -13,6 +13,8 @@ public sealed partial class CommonOptionalUI : PanelWindow
         On(ICommOptionalUI_Event.OnCloseSelectUI, Close);
     }
 
+    public override Button? MainButton => m_btnSure;
+
     public void Init(BootyAwardListArray? addList, BootyAwardListArray? previewList, ReqActionShell? reqAction, uint arg1)
     {
         m_addList.Copy(addList);

@@ -16,10 +16,13 @@ public sealed partial class NotEnoughConfirmUI : PanelWindow
         if (price) m_imgCost.Set(UICommonCfg.GetCurrencyIconName(param.m_currencyType));
         m_textCost.SetOrHide(price ? $"x{param.m_cost}" : null);
         m_textConfirm.SetOrHide(param.BtnText);
+        SetEffect(m_panel, param.NeedCommonEffect ? CommonEffectID.EffectCommonUISunshine : 0);
         param.CreateExtraAction?.Invoke(this, m_tfExtra);
     }
 
-    protected override void OnClickCloseBtn()
+    public override Button? MainButton => m_btnComfirm;
+
+    public override void Dismiss()
     {
         Close();
         m_param.m_cancelCallback?.Invoke();

@@ -14,6 +14,8 @@ public sealed partial class TopEffectUI : UIWindow
 
     readonly List<Playing> m_effectList = [];
 
+    public override bool IsOnlySeen => true;
+
     protected override void OnCreate() => Root.LetTouchesThrough();
 
     /// <summary>One at a time for each source.</summary>

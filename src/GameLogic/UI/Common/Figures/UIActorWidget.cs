@@ -1,73 +1,152 @@
 namespace GameLogic;
 
-/// <summary>A figure among the pictures of a window: the player, somebody else, or a single model.</summary>
-public sealed partial class UIActorWidget : UIEffectWidget
+/// <summary>Where a figure stands in a window: as large and as deep as the window's pictures need it, turned to the player.</summary>
+public abstract class UIModelWidget : UIEffectWidget
 {
-    const float FirstScale = 150, Depth = 300;
+    const float Depth = 300;
 
-    Node m_modelRoot = null!;
-    UIActorModel m_uiActor = null!;
+    protected Node ModelRoot { get; private set; } = null!;
+    protected abstract GameActor Actor { get; }
+    protected abstract float FirstScale { get; }
+    protected abstract void MakeActor();
 
     protected override void OnCreate()
     {
-        m_modelRoot = Root.Find("UIModelRoot") ?? new Node("UIModelRoot", Root);
-        var at = m_modelRoot.LocalPosition;
-        (m_modelRoot.LocalPosition, m_modelRoot.LocalScale) = (new(at.X, at.Y, Depth), new(FirstScale));
-        ChangeRotaY(-180);
-        m_sortingLayer = UIEffectSortingLayer.On(m_modelRoot, 0);
-        m_uiActor = new(m_modelRoot);
-        m_uiActor.Create();
-        m_uiActor.Event.AddEventListener<ModelType>((int)ActorEventType.ModelCreated, _ => ResetSortingLayer(), this);
-        m_uiActor.Event.AddEventListener<ModelType>((int)ActorEventType.ModelShow, _ => ResetSortingLayer(), this);
+        ModelRoot = Part("UIModelRoot");
+        m_sortingLayer = UIEffectSortingLayer.On(ModelRoot, 0);
+        MakeActor();
+        Actor.Event.AddEventListener<ModelType>((int)ActorEventType.ModelCreated, _ => ResetSortingLayer(), this);
+        Actor.Event.AddEventListener<ModelType>((int)ActorEventType.ModelShow, _ => ResetSortingLayer(), this);
     }
 
-    protected override void OnDestroy() => m_uiActor.Destroy();
+    protected Node Part(string name)
+    {
+        var part = Root.Find(name) ?? new Node(name, Root);
+        var at = part.LocalPosition;
+        (part.LocalPosition, part.LocalScale, part.LocalEuler) = (new(at.X, at.Y, Depth), part.LocalScale * FirstScale, new(0, -180, 0));
+        return part;
+    }
+
+    protected override void OnDestroy() => Actor.Destroy();
+
+    public Node GoModel => Actor.GoModel;
+    public Node GoModelTrans => Actor.GoModel;
+    public Node GoModelRootTrans => ModelRoot;
+
+    /// <summary>Hunts take place on the floor of their page.</summary>
+    public virtual void IsHunt() => ModelRoot.LocalPosition = new(ModelRoot.LocalPosition.X, 0, 0);
+}
+
+/// <summary>A figure among the pictures of a window: the player, somebody else, or a single model.</summary>
+public sealed partial class UIActorWidget : UIModelWidget
+{
+    Node m_sceneEffectRoot = null!, m_sceneEffectFrontRoot = null!;
+    UIActorModel m_uiActor = null!;
+
+    protected override GameActor Actor => m_uiActor;
+    protected override float FirstScale => 150;
+
+    protected override void MakeActor()
+    {
+        (m_sceneEffectRoot, m_sceneEffectFrontRoot) = (Part("UISceneEffectRoot"), Part("UISceneEffectFrontRoot"));
+        m_uiActor = new(ModelRoot, m_sceneEffectRoot, m_sceneEffectFrontRoot);
+    }
 
     public GameActor UIActor => m_uiActor;
-    public Node GoModel => m_uiActor.GoModel;
-    public Node GoModelRootTrans => m_modelRoot;
+    public Node GoSceneEffectRootTrans => m_sceneEffectRoot;
+    ActorDisplayInfo Looks => m_uiActor.Display.DisplayInfo;
 
     // ---- who is shown
-    public void UpdatePlayerModel(RoleBodyType bodyType, uint clothId, uint weaponId, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0)
-        => m_uiActor.Display.DisplayInfo.SetPlayerDisplay(bodyType, clothId, weaponId, horseID, equipSuitStarLv, wingID, faBaoIDLeft, faBaoIDRight);
-
-    /// <summary>The logged-in role as it is dressed; ids other than 0 are tried on.</summary>
-    public void UpdateMainPlayerModel(uint weaponID = 0, uint clothID = 0, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0)
+    public void UpdatePlayerModel(RoleBodyType bodyType, uint clothId, uint weaponId, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0, bool showModelSceneEffect = true)
     {
-        if (Ui.Me is not { } me) return;
-        uint cloth = Worn(clothID, EquipPosDefine.EquipCloth);
-        UpdatePlayerModel(me.BodyType, cloth != 0 ? cloth : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID), Worn(weaponID, EquipPosDefine.EquipWeapon),
-            horseID, equipSuitStarLv, wingID, faBaoIDLeft, faBaoIDRight);
-
-        uint Worn(uint tried, EquipPosDefine pos) => tried != 0 || !GoodsInfo.IsEquip(me.EquipData.GetEquippedEquipDataByPos(pos)) ? tried : me.EquipData.GetEquippedEquipDataByPos(pos).ItemID;
+        m_uiActor.WithSceneEffects = showModelSceneEffect;
+        SetBool(AnimatorParamDefine.Show, true);
+        Looks.SetPlayerDisplay(bodyType, clothId, weaponId, horseID, equipSuitStarLv, wingID, faBaoIDLeft, faBaoIDRight);
     }
 
-    public void UpdateMonsterModel(uint modelID) => m_uiActor.Display.DisplayInfo.SetMonsterDisplay(modelID);
+    /// <summary>The logged-in role as it is dressed; ids other than 0 are tried on.</summary>
+    public void UpdateMainPlayerModel(uint weaponID = 0, uint clothID = 0, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0, bool showModelSceneEffect = true)
+    {
+        if (Ui.Me is { } me) UpdatePlayerModel(me.BodyType, Cloth(me, clothID), Weapon(me, weaponID), horseID, equipSuitStarLv, wingID != 0 ? wingID : Wing(me), faBaoIDLeft, faBaoIDRight, showModelSceneEffect);
+    }
+
+    static uint Worn(PlayerData me, EquipPosDefine pos) => me.EquipData.GetEquippedEquipDataByPos(pos) is var piece && GoodsInfo.IsEquip(piece) ? piece.ItemID : 0;
+
+    static uint Weapon(PlayerData me, uint tried)
+    {
+        if (tried != 0) return tried;
+        uint fashion = me.FashionData.GetWearingWeaponFashion(me.FashionData.GetCurWearWeaponFashionType());
+        return fashion != 0 ? fashion : Worn(me, EquipPosDefine.EquipWeapon);
+    }
+
+    static uint Cloth(PlayerData me, uint tried)
+    {
+        if (tried != 0) return tried;
+        uint cloth = me.FashionData.GetWearingClothFashion();
+        if (cloth == 0) cloth = Worn(me, EquipPosDefine.EquipCloth);
+        return cloth != 0 ? cloth : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID);
+    }
+
+    static uint Wing(PlayerData me) => WingDataMgr.Instance.IsWearWing ? me.WingFashionID : 0;
+
+    /// <summary>The logged-in role in a pose: "Attack", "Show" or "Move"; by any other name it keeps the one it has.</summary>
+    public void SetPlayerModel(string animator, uint clothID, bool showModelSceneEffect)
+    {
+        if (Ui.Me is not { } me) return;
+        if (animator is "Attack" or "Show" or "Move")
+        {
+            SetBool(AnimatorParamDefine.Moving, animator == "Move");
+            SetInteger(AnimatorParamDefine.SkillIndex, animator == "Attack" ? 1 : 0);
+        }
+        m_uiActor.WithSceneEffects = showModelSceneEffect;
+        Looks.SetPlayerDisplay(me.BodyType, Cloth(me, clothID), Weapon(me, 0), 0, 0, Wing(me), 0, 0);
+    }
+
+    public void UpdateMonsterModel(uint modelID, bool showIdle1 = false, bool showModelSceneEffect = true)
+    {
+        m_uiActor.WithSceneEffects = showModelSceneEffect;
+        SetBool(AnimatorParamDefine.Show, showIdle1);
+        Looks.SetMonsterDisplay(modelID);
+    }
+
+    public void SetModelSpiritID(uint spiritID) => Looks.SetSpiritID(spiritID);
 
     // ---- how
     public void SetActive(bool active) => m_uiActor.GoModel.Active = active;
-    public void ChangeScale(float scale) => m_modelRoot.LocalScale = new(scale);
-    public void ChangeLocalPos(Vector3 pos) => m_modelRoot.LocalPosition = pos;
-    public void ChangeRotaY(float rotaY) => m_modelRoot.LocalEuler = new(0, rotaY, 0);
+    public void SetBool(int param, bool value) => m_uiActor.Animator.SetBool(param, value);
+    public void SetInteger(int param, int value) => m_uiActor.Animator.SetInteger(param, value);
     public void SetAnimeSpeed(float speed) => m_uiActor.Animator.SetAllAnimSpeed(speed);
-}
+    public Node? GetModelGo(ModelType part) => m_uiActor.Display.GetModelGo(part);
+    public void SetModelVisibleByType(bool visible, ModelType part) => m_uiActor.Display.SetModelVisibleByType(visible, part);
+    public WeaponClothModelConfig?[] GetBulletConfigs() => [Looks.WeaponModelCfg, Looks.ClothModelCfg];
 
-public static class UIActorTurning
-{
-    /// <summary>Dragging on the area turns the figure, which leans a little towards the player.</summary>
-    public static void TurnBy(this UIActorWidget figure, Node area, float lean = 13.5f)
+    /// <summary>The effects of this part, whichever comes first.</summary>
+    public void SetUIEffectType(ModelType part) => m_uiActor.WantedEffects = part;
+
+    public void SetSceneEffectOnTipUI()
     {
-        const float degreesPerPoint = 0.6f;
-        float yaw = -180, last = 0;
-        area.Need<UiTouch>();
-        var touches = area.Need<PointerEvents>();
-        touches.Add(PointerKind.DragStart, pointer => last = pointer.Position.X);
-        touches.Add(PointerKind.Drag, pointer =>
-        {
-            yaw -= (pointer.Position.X - last) * degreesPerPoint;
-            last = pointer.Position.X;
-            float angle = yaw * MathF.PI / 180;
-            figure.GoModelRootTrans.LocalEuler = new(lean * MathF.Cos(angle), yaw, lean * MathF.Sin(angle));
-        });
+        m_uiActor.InTip = true;
+        ChangeSceneEffectPosZ(0);
+    }
+
+    public override void IsHunt()
+    {
+        base.IsHunt();
+        Looks.IsHuntAnime = true;
+    }
+
+    // ---- where; the effects around the figure may go with it
+    public void ChangeScale(float scale, bool changeModel = true, bool changeEffect = false) => Each(changeModel, changeEffect, node => node.LocalScale = new(scale));
+    public void ChangeLocalPos(Vector3 pos, bool changeModel = true, bool changeEffect = false) => Each(changeModel, changeEffect, node => node.LocalPosition = pos);
+    public void ChangeRotaY(float rotaY, bool changeModel = true, bool changeEffect = false) => Each(changeModel, changeEffect, node => node.LocalEuler = new(0, rotaY, 0));
+    public void ChangeRota(float x, float y, float z) => ModelRoot.LocalEuler = new(x, y, z);
+    public void ChangeSceneEffectPosZ(float posZ) => Each(false, true, node => node.LocalPosition = m_sceneEffectRoot.LocalPosition with { Z = posZ });
+
+    void Each(bool model, bool effects, Action<Node> change)
+    {
+        if (model) change(ModelRoot);
+        if (!effects) return;
+        change(m_sceneEffectRoot);
+        change(m_sceneEffectFrontRoot);
     }
 }

@@ -9,6 +9,8 @@ public sealed partial class FightChangeUI : UIWindow
 
     bool m_closing;
 
+    public override bool IsOnlySeen => true;
+
     protected override void OnCreate()
     {
         m_goNode.LetTouchesThrough();

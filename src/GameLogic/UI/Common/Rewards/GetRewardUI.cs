@@ -7,6 +7,7 @@ public partial class GetRewardUI : UIWindow
 
     uint m_loopSoundId;
     bool m_haveGoldOrDiamond;
+    AdType m_advert;
 
     protected virtual bool NeedAudio() => true;
 
@@ -24,12 +25,32 @@ public partial class GetRewardUI : UIWindow
         GameEvent.Get<ICommUI>().DispatchDestroyUI(typeof(GetRewardUI).FullName!);
     }
 
+    /// <summary>Some rewards can be had once more for watching an advert.</summary>
+    public void InitAd(bool hasAdFun, AdType adType)
+    {
+        m_advert = adType;
+        m_btnPlayAd.Show(hasAdFun && Adverts.Offered(adType));
+    }
+
+    void OnClickPlayAdBtn()
+    {
+        Adverts.Watch(m_advert);
+        Close();
+    }
+
+    void OnClickShareToGameClubBtn()
+    {
+        string failed = Ui.GetText(ID_LABEL_GAME_CLUB_SHARE_EEROR);
+        GameClubDataMgr.Instance.ShareCanvasToGameCenter(0, 0, Screen.Width, Screen.Height, Screen.Width, Screen.Height, failed, failed);
+    }
+
     public void Init(CSBootyAwardList awardList, bool bShowExp)
     {
         m_haveGoldOrDiamond |= awardList.AwardItem.Take(awardList.AwardItemCnt)
             .Any(award => (BootyItemType)award.AwardItemType is BootyItemType.BOOTY_ITEM_TYPE_DIAMOND or BootyItemType.BOOTY_ITEM_TYPE_GOLD);
         Init(BootyHelper.GetBootyBaseShowDataList(awardList, bShowExp));
         AudioSys.GameMgr.PlayUISoundEffect(m_haveGoldOrDiamond ? SysEffectSoundID.SysSoundGetRewardUI : SysEffectSoundID.SysSoundItemDiaoluo);
+        m_btnShareToGameClub.Show(GameClubDataMgr.Instance.CanShowShareBtn());
     }
 
     public void Init(BootyBaseShowDataList dataList)

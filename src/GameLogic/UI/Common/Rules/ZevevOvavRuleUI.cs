@@ -7,6 +7,7 @@ public sealed partial class ZevevOvavRuleUI : PanelWindow
     {
         GameEvent.Get<IZevevOvavUI>().OnZevevOvavRuleUIShow();
         GameEvent.Get<ICustomBossUI>().IsCustomBossModelDisplay(false);
+        SetEffect(m_panel, CommonEffectID.EffectCommonUISunshine);
     }
 
     public void InitContent(string content) => m_textContent.Set(content);

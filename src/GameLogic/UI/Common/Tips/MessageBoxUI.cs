@@ -11,6 +11,8 @@ public sealed partial class MessageBoxUI : PanelWindow
 {
     Action? m_okCb, m_cancelCb;
 
+    public override Button? MainButton => m_btnOK;
+
     public void Init(string title, string content, string textOk, string textCancel, Action? okCb, Action? cancelCb)
     {
         SetTitle(title);

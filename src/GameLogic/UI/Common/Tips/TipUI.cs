@@ -14,6 +14,8 @@ public sealed partial class TipUI : UIWindow
     string m_shown = "";
     long m_shownFrame;
 
+    public override bool IsOnlySeen => true;
+
     protected override void OnCreate()
     {
         Become(TipUIStatus.Init);

@@ -5,6 +5,11 @@ public sealed partial class ConsentAgreementUI : PanelWindow
 {
     static LoginSys Login => LoginSys.Instance;
 
+    public override Button? MainButton => m_btnConsent;
+    public override bool IsFixedUI() => true;
+
+    protected override void OnCreate() => m_btnClose.Show(false);
+
     public void Init() => m_toggleUserPrivacy.SetSilently(Login.IsAgreeUserPrivacy());
 
     void OnClickYonghuBtn() => Login.LoadUserPrivacy("user");

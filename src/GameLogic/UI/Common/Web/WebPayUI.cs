@@ -5,6 +5,8 @@ public sealed partial class WebPayUI : PanelWindow
 {
     string m_url = "";
 
+    public override Button? MainButton => m_btnCopyURL;
+
     public void Init(string url) => m_textURL.Set(m_url = url);
 
     void OnClickCopyURLBtn()
