@@ -9,7 +9,7 @@ public class Text : Graphic, IGlyphUser
     string content = "";
     Font? font;
     int size = 20, fitMin, fitMax;
-    float spacing = 1, slant;
+    float spacing = 1, slant, built;
     Align align;
     Color? bottom;
     bool serif, cutBottom, wrap = true, rich = true, unread;
@@ -68,7 +68,7 @@ public class Text : Graphic, IGlyphUser
     protected override void Build(Quads quads)
     {
         var rect = Node.Rect;
-        var used = UsedSize(rect.Size);
+        var used = built = UsedSize(rect.Size);
         var lines = BreakAt(rect.W, used);
         var step = LineStep(used);
         var height = (lines - 1) * step + TextBlock.LineHeight * used;
@@ -146,9 +146,24 @@ public class Text : Graphic, IGlyphUser
         {
             if (!unread) return block;
             unread = false;
-            block.Read(content, font?.Face ?? SystemFonts.Of(serif), serif, rich);
+            block.Read(Read(content), font?.Face ?? SystemFonts.Of(serif), serif, rich);
             return block;
         }
+    }
+
+    /// <summary>Room that is left free among the letters, for something that is none.</summary>
+    protected const char Gap = '\u2003';
+
+    /// <summary>What is written of the content.</summary>
+    protected virtual string Read(string content) => content;
+
+    /// <summary>After a build: the middle of each gap, and the size of the letters around it.</summary>
+    protected float FindGaps(List<Vector2> into)
+    {
+        into.Clear();
+        foreach (ref readonly var letter in block.Letters)
+            if (letter.Character == Gap) into.Add(letter.Position + new Vector2(letter.Advance / 2, TextBlock.BaseLine - TextBlock.LineHeight / 2) * built);
+        return built;
     }
 
     void Reread()

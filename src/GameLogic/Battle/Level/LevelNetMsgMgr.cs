@@ -20,6 +20,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             GameEvent.Get<ICommUI>().CacheUnFinishLevelData(push);
         });
         On<CSNotifyEnterStageLeftTime>(push => GameEvent.Get<IBattleUI>().OnEnterStageLeftTime(push.LeftTime, true));
+        On<CSNotifyGifData>(LevelEmojiDataMgr.Instance.UpdataEmjioList);
         On<CSNotifyLevelRoomStatus>(push => { if (Battle.IsInBattle()) Battle.CheckServerStatusMatch(push); });
     }
 
@@ -134,4 +135,12 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
                 GameEvent.Get<IBattleUI>().RefreshBattleUIGold();
             }
     }
+
+    // ---- faces; what changes comes as a push of its own
+    public void UnlockGifReq(int gifId) => Request(new CSUnlockGifReq { GifID = (ulong)gifId });
+    public void EquipGifReq(int gifId, int location) => Request(new CSEquipGifReq { GifID = gifId, Location = location });
+    public void UnequipGifReq(int gifId) => Request(new CSUnequipGifReq { GifID = gifId });
+
+    /// <param name="done">In every case: the stored choice is the one that counts.</param>
+    public void HiddenGifReq(bool hide, Action done) => Request(new CSHiddenGifReq { Hidden = (byte)(hide ? 1 : 0) }, _ => LevelEmojiDataMgr.Instance.SetHide(hide), _ => done());
 }

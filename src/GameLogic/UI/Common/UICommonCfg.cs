@@ -7,8 +7,6 @@ public enum ConfirmUIBtnIconType { Confirm = 0, Cancle = 1, Gray = 2, Hoary = 3,
 /// <summary>How common things look: which picture shows a quality or a kind of money, which colour belongs to it. Colours are rows of the texts.</summary>
 public static partial class UICommonCfg
 {
-    const string IconPrefix = "[icon_";
-
     static readonly (string Sprite, string Outline)[] s_buttons =
     [
         ("Com_btn_001", "84582a"), ("Com_btn_007", "2b7e2a"), ("Com_btn_013", "88725b"), ("Com_btn_004", "88725b"),
@@ -16,11 +14,11 @@ public static partial class UICommonCfg
     ];
     static readonly string[] s_bossBars = ["", "02", "05", "03", "04", "01"], s_bars = ["xueliang_02", "xlx_01", "xlx_05", "xlx_03", "xlx_04", "xlx_02"];
 
-    public static void Init() { }
+    public static void Init() => RichTextCfgHelper.SpriteTool = (image, name) => SetSprite(image, name);
 
     // ---- pictures
     public static void SetSprite(Image? image, string spriteName, bool bSetNativeSize = false) => UISpriteHelper.Instance.SetSprite(image, spriteName, bSetNativeSize);
-    public static string GetRichIconName(string spriteName) => $"{IconPrefix}{spriteName}]";
+    public static string GetRichIconName(string spriteName) => RichTextCfgHelper.IconName(spriteName);
     public static string GetSexIcon(RoleBodyType bodyType) => bodyType switch { RoleBodyType.ROLE_BODY_MALE => "Com_icon_man", RoleBodyType.ROLE_BODY_FEMALE => "Com_icon_women", _ => "" };
     /// <summary>Women have pictures of their own where there are any.</summary>
     public static string ItemCfgIconNameBySex(GoodsConfig? cfg)
