@@ -1,0 +1,83 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Faces for battles: some are there from the start or after a chapter, others cost money or goods.</summary>
+static class Faces
+{
+    const int ByItself = 0, ForMoney = 1, ForItem = 2;
+
+    public static void Register(Router router)
+    {
+        router.Entered += Tell;
+        router.On<CSUnlockGifReq, CSUnlockGifRes>((player, q) => new() { Result = Done(player, Unlock(player, (int)q.GifID)) });
+        router.On<CSEquipGifReq, CSEquipGifRes>((player, q) => new() { Result = Done(player, Equip(player, q.GifID, q.Location)) });
+        router.On<CSUnequipGifReq, CSUnequipGifRes>((player, q) => new() { Result = Done(player, TakeOut(player.Role!, q.GifID)) });
+        router.On<CSHiddenGifReq, CSHiddenGifRes>((player, q) =>
+        {
+            player.Role!.FacesHidden = q.Hidden != 0;
+            return new() { Result = Done(player, Refusal.None) };
+        });
+    }
+
+    /// <summary>What changed is kept and told before the answer.</summary>
+    static ProtoResult Done(Player player, Refusal refusal)
+    {
+        if (refusal == Refusal.None)
+        {
+            player.PushChanges();
+            Tell(player);
+        }
+        return new() { Ret = (int)refusal };
+    }
+
+    static IEnumerable<MultiplayerExpressionConfig> All(Player player) => player.Server.Tables.Rows<MultiplayerExpressionConfig>().Where(row => row.FrameNo == 1);
+
+    static bool Owns(Role role, MultiplayerExpressionConfig face)
+        => role.Faces.Contains(face.GifID) || face.ActiveType == ByItself && role.OpenChapter > face.ActiveParam.ArrParam[0];
+
+    static void Tell(Player player)
+    {
+        var role = player.Role!;
+        List<CsMultiplayerGifEntry> faces = [.. All(player).Select(face => new CsMultiplayerGifEntry
+        {
+            GifID = (uint)face.GifID, IsActive = (byte)(Owns(role, face) ? 1 : 0), IsEquip = (byte)(role.FaceWheel.ContainsValue(face.GifID) ? 1 : 0),
+            Location = role.FaceWheel.FirstOrDefault(slot => slot.Value == face.GifID).Key,
+        })];
+        player.Push(new CSNotifyGifData { IsAll = 1, Hidden = (byte)(role.FacesHidden ? 1 : 0), GifCnt = (uint)faces.Count, GifList = faces });
+    }
+
+    static Refusal Unlock(Player player, int id)
+    {
+        var role = player.Role!;
+        if (All(player).FirstOrDefault(row => row.GifID == id) is not { } face) return Refusal.Failed;
+        if (Owns(role, face)) return Refusal.TakenAlready;
+        int[] price = face.ActiveParam.ArrParam;
+        bool paid = face.ActiveType switch
+        {
+            ForMoney => Rewards.Pay(role, (CurrencyType)price[0], price[1]),
+            ForItem => Rewards.Pay(role, (uint)price[0], price[1]),
+            _ => false,
+        };
+        if (!paid) return face.ActiveType == ByItself ? Refusal.Locked : Refusal.NotEnough;
+        role.Faces.Add(id);
+        return Refusal.None;
+    }
+
+    static Refusal Equip(Player player, int id, int slot)
+    {
+        var role = player.Role!;
+        if (slot < 0 || slot >= player.Server.Tables.Param(FuncIdDef.EquipEmojiMax) || All(player).FirstOrDefault(row => row.GifID == id) is not { } face) return Refusal.Failed;
+        if (!Owns(role, face)) return Refusal.Locked;
+        TakeOut(role, id);
+        role.FaceWheel[slot] = id;
+        return Refusal.None;
+    }
+
+    static Refusal TakeOut(Role role, int id)
+    {
+        foreach (var (slot, _) in role.FaceWheel.Where(known => known.Value == id).ToArray()) role.FaceWheel.Remove(slot);
+        return Refusal.None;
+    }
+}
