@@ -10,6 +10,7 @@ public class ChapterTests
     {
         using var world = new World();
         using var client = await world.Enter("hero");
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());   // what a role is told on entering comes before
         client.Talk.Clear();
 
         Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }).Result.Ret);
