@@ -11,6 +11,7 @@ public class MapTests
     [InlineData("ground\nrock at=1", 2, "at=x,row")]
     [InlineData("ground\nrock at=1,b", 2, "'b' is no number")]
     [InlineData("ground colour=ffffff", 1, "knows no 'colour'")]
+    [InlineData("ground\nrock item=stone at=0,0\npillar item=stone at=0,0", 3, "two items 'stone'")]
     public void AFaultInAMapNamesItsPlace(string text, int line, string message)
     {
         var e = Assert.Throws<ContentException>(() => MapRoom.Read("map.txt", text.Split('\n')));
@@ -21,7 +22,7 @@ public class MapTests
     [Fact]
     public void APropIsCutToItsPictureAndStandsOnItsFoot()
     {
-        var (_, props) = MapRoom.Read("map.txt", ["ground", "pillar at=1,2"]);
+        var (_, props, _) = MapRoom.Read("map.txt", ["ground", "pillar at=1,2"]);
         var picture = new PropPicture(props[0].Name, props[0].Line);
         using var bitmap = picture.Paint();
         Assert.Equal((picture.Part.Width, picture.Part.Height), (bitmap.Width, bitmap.Height));

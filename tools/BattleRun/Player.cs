@@ -48,10 +48,11 @@ public sealed class Player(BattleRunner battle, int reaction = 6)
         {
             double x = (double)hero.Position.x + speedX * time, z = (double)hero.Position.z + speedZ * time;
             danger += Beyond(Math.Abs(x), SideWall) + Beyond(z, UpperWall) + Beyond(-z, -LowerWall);
+            if (!context.logic!.CheckPosIsValid(Exact(x), Exact(z))) danger += 1;
             foreach (var bullet in context.bulletMgr.GetBulletsForDebug())
             {
                 if (bullet.m_casterSide != ActorEntitySide.SideDef || bullet is not FlyBullet) continue;
-                var at = bullet.transform.position + bullet.transform.forward * FP.FromDecimal((decimal)(ShotSpeed * time));
+                var at = bullet.transform.position + bullet.transform.forward * Exact(ShotSpeed * time);
                 if (Distance(at, x, z) < ShotRadius) danger += 4;
             }
             foreach (var enemy in enemies)
@@ -60,8 +61,17 @@ public sealed class Player(BattleRunner battle, int reaction = 6)
                 if (distance < reach) danger += (reach - distance) * (enemy.CurrState == ActorStateID.Skill ? 2 : 1);
             }
         }
-        return danger;
+        return SeesAny(context, enemies, hero.Position.x + Exact(speedX * Foresight), hero.Position.z + Exact(speedZ * Foresight)) ? danger : danger + 1.5;
     }
+
+    /// <summary>Behind cover nobody is hurt, and nobody wins.</summary>
+    static bool SeesAny(BattleContext context, List<ActorEntity> enemies, FP x, FP z) => enemies.Exists(enemy =>
+    {
+        var way = new TSVector2(enemy.Position.x - x, enemy.Position.z - z);
+        return !context.battle.Raycast(new(x, z), MoveUtil.BulletDefultHeight, way.normalized, way.magnitude, ActorEntityLayer.GetAllSceneColliderLayerMask(), out _, out _);
+    });
+
+    static FP Exact(double value) => FP.FromDecimal((decimal)value);
 
     static double Beyond(double at, double limit) => 2 * Math.Max(0, at - limit);
 

@@ -7,7 +7,7 @@ using ZylFixLib;
 
 namespace ContentBuilder.Levels;
 
-/// <summary>What stands on the maps: monsters by wave, and the walls.</summary>
+/// <summary>What stands on the maps: monsters by wave, obstacles, and the walls.</summary>
 sealed partial class LevelRoom : IRoom
 {
     const string Stages = "content/levels/stages.csv";
@@ -15,15 +15,16 @@ sealed partial class LevelRoom : IRoom
     const string Maps = "content/tables/levels/MapConfig.csv";
     const string Levels = "content/tables/levels/LevelBaseConfig.csv";
     const string Monsters = "content/tables/figures/MonsterCfg.csv";
+    const string Items = "content/tables/levels/MapItemCfg.csv";
 
-    /// <summary>The layer that stops everybody.</summary>
-    const int BoundaryLayer = 2;
+    /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
+    const int BoundaryLayer = 2, BoxLayer = 3, WaterLayer = 4;
 
     public string Name => "Levels";
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new Job("Levels", [Stages, Walls, Maps, Levels, Monsters, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
+        yield return new Job("Levels", [Stages, Walls, Maps, Levels, Monsters, Items, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
             output => Make(sources, output));
     }
 
@@ -33,6 +34,7 @@ sealed partial class LevelRoom : IRoom
         var maps = Keyed(sources, Maps, "MapID");
         var levels = Keyed(sources, Levels, "LevelID");
         var monsters = Keyed(sources, Monsters, "MonsterID");
+        var items = Keyed(sources, Items, "ItemID");
         var walls = ReadWalls(sources);
         foreach (var row in Rows(sources, Stages))
         {
@@ -42,11 +44,13 @@ sealed partial class LevelRoom : IRoom
                 if (!maps.TryGetValue(map, out var size)) throw row.Fault($"there is no map {map}");
                 if (!levels.TryGetValue(row["LevelID"], out var rules)) throw row.Fault($"there is no level {row["LevelID"]}");
                 if (rules["TimeLimit"] is "" or "0") throw rules.Fault("without a time limit the level is lost as it starts");
-                var level = ReadLevel(row, monsters, int.Parse(size["Width"]), int.Parse(size["Height"]));
+                var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
+                var level = ReadLevel(row, monsters, grid);
+                var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");
                 output.Write($"Resources/{size["LevelCfgPath"]}.json", Json(level));
-                output.Write($"Resources/Config/LevelCollider/Level_{map}.json", Json(new LevelColliderData { m_levelId = level.m_LevelId, m_collider = walls }));
+                output.Write($"Resources/Config/LevelCollider/Level_{map}.json", Json(new LevelColliderData { m_levelId = level.m_LevelId, m_collider = [.. walls, .. obstacles] }));
             }
             catch (ContentException fault)
             {
@@ -56,7 +60,7 @@ sealed partial class LevelRoom : IRoom
         if (faults.Count > 0) throw new ContentFaults(faults);
     }
 
-    static LevelData ReadLevel(Row row, Dictionary<string, Row> monsters, int width, int height)
+    static LevelData ReadLevel(Row row, Dictionary<string, Row> monsters, MapGrid grid)
     {
         var level = new LevelData { m_LevelId = uint.Parse(row["LevelID"]) };
         bool ended = false;
@@ -65,14 +69,9 @@ sealed partial class LevelRoom : IRoom
             string text = row[$"Wave{wave}"];
             if (ended && text.Length > 0) throw row.Fault($"wave {wave} follows an empty one");
             ended = text.Length == 0;
-            foreach (string place in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            foreach (var (id, x, y) in Places(row, text, "monster", grid))
             {
-                var parts = Place().Match(place);
-                if (!parts.Success) throw row.Fault($"'{place}' is not monster@column,row");
-                string id = parts.Groups[1].Value;
-                int x = int.Parse(parts.Groups[2].Value), y = int.Parse(parts.Groups[3].Value);
                 if (!monsters.ContainsKey(id)) throw row.Fault($"there is no monster {id}");
-                if (x < 1 || x >= width || y < 1 || y >= height) throw row.Fault($"'{place}' lies outside a map of {width} by {height}");
                 level.m_Monsters.Add(new MonsterData { m_Id = uint.Parse(id), m_Position = new TSVector2(x, y), m_Wave = wave });
             }
         }
@@ -80,18 +79,45 @@ sealed partial class LevelRoom : IRoom
         return level.m_Monsters.Count > 0 ? level : throw row.Fault("nobody waits here");
     }
 
-    static List<LevelCollider> ReadWalls(Sources sources) => [.. Rows(sources, Walls).Select(row =>
+    static IEnumerable<(string Id, int X, int Y)> Places(Row row, string text, string what, MapGrid grid)
     {
-        FP x = row.Number("Width") / 2, z = row.Number("Depth") / 2;
-        return new LevelCollider
+        foreach (string place in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            name = row["Name"],
-            center = new TSVector2(row.Number("X"), row.Number("Z")),
-            m_listVertex = [new(-x, -z), new(x, -z), new(x, z), new(-x, z)],
-            m_loop = true,
-            layer = BoundaryLayer,
-        };
-    })];
+            var parts = Place().Match(place);
+            if (!parts.Success) throw row.Fault($"'{place}' is not {what}@column,row");
+            int x = int.Parse(parts.Groups[2].Value), y = int.Parse(parts.Groups[3].Value);
+            if (!grid.Has(x, y)) throw row.Fault($"'{place}' lies outside a map of {grid.Width} by {grid.Height}");
+            yield return (parts.Groups[1].Value, x, y);
+        }
+    }
+
+    /// <summary>The battle's grid knows an obstacle by its cells, walkers and bullets by its collider.</summary>
+    static List<LevelCollider> ReadObstacles(Row row, Dictionary<string, Row> items, MapGrid grid, LevelData level)
+    {
+        var colliders = new List<LevelCollider>();
+        foreach (var (id, x, y) in Places(row, row["Obstacles"], "item", grid))
+        {
+            if (!items.TryGetValue(id, out var item)) throw row.Fault($"there is no map item {id}");
+            level.m_Obstacles.Add(new ObstacleData { m_Id = uint.Parse(id), m_Position = new TSVector2(x, y) });
+            int width = int.Parse(item["Width"]), depth = int.Parse(item["Height"]);
+            int layer = (MapItemType)int.Parse(item["Type"]) switch { MapItemType.MapItemObstacle => BoxLayer, MapItemType.MapItemWater => WaterLayer, _ => 0 };
+            if (layer == 0) continue;
+            grid.Block(x, y, width, depth);
+            colliders.Add(Box($"Item{colliders.Count + 1}", grid.Middle(x, y, width, depth), width, MoveUtil.ActorPosScale * depth, layer));
+        }
+        foreach (var monster in level.m_Monsters)
+            if (!grid.IsReached((int)monster.m_Position.x, (int)monster.m_Position.y)) throw row.Fault($"obstacles keep {monster.m_Id}@{monster.m_Position.x.AsInt()},{monster.m_Position.y.AsInt()} from the hero");
+        return grid.IsReached(grid.Gate, grid.Height - 1) ? colliders : throw row.Fault("obstacles keep the hero from the gate");
+    }
+
+    static List<LevelCollider> ReadWalls(Sources sources) =>
+        [.. Rows(sources, Walls).Select(row => Box(row["Name"], new(row.Number("X"), row.Number("Z")), row.Number("Width"), row.Number("Depth"), BoundaryLayer))];
+
+    static LevelCollider Box(string name, TSVector2 center, FP width, FP depth, int layer)
+    {
+        FP x = width / 2, z = depth / 2;
+        return new LevelCollider { name = name, center = center, m_listVertex = [new(-x, -z), new(x, -z), new(x, z), new(-x, z)], m_loop = true, layer = layer };
+    }
 
     static byte[] Json<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, BattleJson.Options);
 

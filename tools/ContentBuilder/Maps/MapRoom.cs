@@ -11,7 +11,8 @@ sealed record Prop(string Name, FigureLine Line, List<(float X, float Row, float
 
 /// <summary>
 /// Places to fight in, from content/maps: the line "ground" says how the ground looks, each further line is a prop with
-/// at=x,row[,size];... A size below 0 mirrors it.
+/// at=x,row[,size];... A size below 0 mirrors it. With item=name it is an obstacle that stages put somewhere, and the places
+/// count from the middle of its first cell.
 /// </summary>
 sealed class MapRoom : IRoom
 {
@@ -32,25 +33,28 @@ sealed class MapRoom : IRoom
     static void Write(Output output, string file, string[] lines)
     {
         string map = Path.GetFileNameWithoutExtension(file);
-        var (ground, props) = Read(file, lines);
-        var pictures = props.AsParallel().AsOrdered().Select(p => new PropPicture(p.Name, p.Line)).ToDictionary(p => p.Part.Name);
+        var (ground, props, items) = Read(file, lines);
+        var pictures = props.Concat(items.Values).AsParallel().AsOrdered().Select(p => new PropPicture(p.Name, p.Line)).ToDictionary(p => p.Part.Name);
         new Atlas([.. pictures.Values.Select(p => p.Part)]).Write(output, $"{Target}{map}-props", (name, _) => pictures[name].Paint(), false, pictures.Keys.Select(n => (n, n)));
         using (var bitmap = ground.Paint(props)) output.Write($"Resources/{Target}{map}-ground.jpg", Encode.Jpeg(bitmap));
         output.Write($"Resources/{Target}{map}.node", Template(map, ground.Air, props, pictures));
+        foreach (var (name, item) in items) output.Write($"Resources/{Target}{map}-{name}.node", ItemTemplate(map, name, item, pictures));
     }
 
-    public static (Ground Ground, List<Prop> Props) Read(string file, string[] lines)
+    public static (Ground Ground, List<Prop> Props, Dictionary<string, Prop> Items) Read(string file, string[] lines)
     {
         Ground? ground = null;
         var props = new List<Prop>();
+        var items = new Dictionary<string, Prop>();
         var colors = new Dictionary<string, string>();
         foreach (var (text, number) in TextLines.Read(lines))
         {
             var line = new FigureLine(file, number, text, colors);
             if (line.Key == "ground") ground = new(line);
-            else props.Add(new($"{line.Key}{props.Count}", line, Places(line)));
+            else if (line.Word("item") is not { Length: > 0 } item) props.Add(new($"{line.Key}{props.Count}", line, Places(line)));
+            else if (!items.TryAdd(item, new(item, line, Places(line)))) throw line.Fault($"there are two items '{item}'");
         }
-        return (ground ?? throw new ContentException(file, 1, "the line 'ground' is missing"), props);
+        return (ground ?? throw new ContentException(file, 1, "the line 'ground' is missing"), props, items);
     }
 
     static List<(float, float, float)> Places(FigureLine line)
@@ -69,7 +73,8 @@ sealed class MapRoom : IRoom
     static string Template(string map, string air, List<Prop> props, Dictionary<string, PropPicture> pictures)
     {
         var text = new StringBuilder(map).Append('\n');
-        void Line(int depth, string content) => text.Append(' ', depth * 2).Append(content).Append('\n');
+        void Line(int depth, string content) => AddLine(text, depth, content);
+        void Stand(int depth, Prop prop, (float X, float Row, float Size) place) => AddProp(text, depth, map, prop, place, pictures[prop.Name]);
 
         float scale = 100f / Ground.Cell;
         Line(1, $"Ground LocalEuler=(90,0,0) LocalScale=({N(scale)},{N(scale)},1) | SpriteView Sprite=@{Target}{map}-ground SortingLayer=MapBackground");
@@ -96,16 +101,29 @@ sealed class MapRoom : IRoom
         Line(3, $"zd_tongguan Active=false {Facing(0.7f, 0.7f)} | SpriteView Sprite=@UI/Icons/medal-1 Order=2");
         Line(1, $"EndPos Active=false LocalPosition=(0,0,{N(-GateRow)})");
         return text.ToString();
-
-        void Stand(int depth, Prop prop, (float X, float Row, float Size) place)
-        {
-            var middle = pictures[prop.Name].Middle;
-            float size = MathF.Abs(place.Size), pixel = 100 / PropPicture.Unit * size;
-            Line(depth, $"{prop.Line.Key} LocalPosition=({N(place.X)},0,{N(place.Row)}) {Facing(MathF.Sign(place.Size) * pixel, pixel)}");
-            Line(depth + 1, $"picture {In(middle)} | SpriteView Sprite=@{Target}{map}-props/{prop.Name}");
-            if (Props.LightOf(prop.Line.Key) is { } light) Line(depth + 1, $"light {In(PropPicture.Seen(light))} | ParticleView Recipe=@Effect/Map/lamp-1 Order=1");
-        }
     }
+
+    /// <summary>The ground cannot know where a stage puts it, so it brings its shadow along.</summary>
+    static string ItemTemplate(string map, string name, Prop item, Dictionary<string, PropPicture> pictures)
+    {
+        var text = new StringBuilder(name).Append('\n');
+        AddLine(text, 1, "shadow");
+        foreach (var (x, row, size) in item.Places)
+            AddLine(text, 2, $"spot LocalPosition=({N(x + 0.2f)},0.02,{N(row)}) LocalEuler=(90,0,0) LocalScale=({N(2.2f * MathF.Abs(size))},{N(MathF.Abs(size))},1) | SpriteView Sprite=@UI/Parts/spot Color=#1C2050A0");
+        AddLine(text, 1, "item");
+        foreach (var place in item.Places) AddProp(text, 2, map, item, place, pictures[item.Name]);
+        return text.ToString();
+    }
+
+    static void AddProp(StringBuilder text, int depth, string map, Prop prop, (float X, float Row, float Size) place, PropPicture picture)
+    {
+        float size = MathF.Abs(place.Size), pixel = 100 / PropPicture.Unit * size;
+        AddLine(text, depth, $"{prop.Line.Key} LocalPosition=({N(place.X)},0,{N(place.Row)}) {Facing(MathF.Sign(place.Size) * pixel, pixel)}");
+        AddLine(text, depth + 1, $"picture {In(picture.Middle)} | SpriteView Sprite=@{Target}{map}-props/{prop.Name}");
+        if (Props.LightOf(prop.Line.Key) is { } light) AddLine(text, depth + 1, $"light {In(PropPicture.Seen(light))} | ParticleView Recipe=@Effect/Map/lamp-1 Order=1");
+    }
+
+    static void AddLine(StringBuilder text, int depth, string content) => text.Append(' ', depth * 2).Append(content).Append('\n');
 
     static string In(Vector2 place) => $"LocalPosition=({N(place.X * PropPicture.Unit / 100)},{N(place.Y * PropPicture.Unit / 100)},0)";
 

@@ -17,7 +17,7 @@ static class MapSheet
         for (int i = 0; i < maps.Length; i++)
         {
             string source = $"content/maps/{maps[i]}.txt";
-            var (ground, props) = MapRoom.Read(source, sources.Lines(source));
+            var (ground, props, _) = MapRoom.Read(source, sources.Lines(source));
             canvas.Save();
             canvas.ClipRect(SKRect.Create(i * Ground.Columns * Unit, 0, Ground.Columns * Unit, RowsShown * Unit));
             canvas.Translate((i + 0.5f) * Ground.Columns * Unit, (RowsShown / 2f + row) * Unit);
