@@ -71,7 +71,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public bool IsCurrBattleFinish => m_currBattle == null || m_currBattle.Context.IsBattleFinish;
     public float GetBattleTime() => m_currBattle?.TimeFloat() ?? 0;
     public bool OnlyMoveLeftRight() => m_currBattle?.Context.logic?.PlayerOnlyMoveLeftRight() == true;
-    static ActorEntity? GetCurrCtrlEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
+    public static ActorEntity? GetCurrCtrlEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
 
     /// <summary>False when there is nothing to tell, or too much for one packet.</summary>
     public bool FillClientData(CSLevelFinStageClientData data)

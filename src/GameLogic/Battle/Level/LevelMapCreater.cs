@@ -7,6 +7,8 @@ public sealed class LevelMapCreater
 
     static readonly string[] s_sides = ["", "_L", "_R"];
 
+    /// <summary>What kind of thing lies in each cell, from 0; 0: nothing.</summary>
+    public int[,]? ObsInfo { get; private set; }
     public Node? GoMapBase { get; private set; }
     public Node? GoGateOpen => Part("Gate/gateopen");
     public Node? NpcColliderGo => Part("Collider/Npc");
@@ -20,6 +22,36 @@ public sealed class LevelMapCreater
             foreach (string side in s_sides)
                 if (Part("Collider/GateOpen" + side) is { } go) yield return (side, go);
         }
+    }
+
+    public bool BuildMapGridInfo(MapConfig map)
+    {
+        if (BattleCore.BattleLevelConfigMgr.Instance.LoadLevelData(map.LevelCfgPath) is not { } level)
+        {
+            DLogger.EditorFatal("读取地图{0}分布数据{1}失败", map.MapID, map.LevelCfgPath);
+            return false;
+        }
+        ObsInfo = new int[map.Width, map.Height];
+        foreach (var item in level.m_Obstacles)
+        {
+            if (MonsterCfgMgr.Instance.GetMapItemCfg(item.m_Id) is not { } row) continue;
+            int x = FP.Floor(item.m_Position.x).AsInt() - 1, y = FP.Floor(item.m_Position.y).AsInt() - 1;
+            if (x >= 0 && x < map.Width && y >= 0 && y < map.Height) ObsInfo[x, y] = row.Type;
+        }
+        return true;
+    }
+
+    /// <summary>Columns and rows count from 1.</summary>
+    public bool IsWater(int x, int y) => ObsInfo is { } cells && x >= 1 && y >= 1 && x <= cells.GetLength(0) && y <= cells.GetLength(1) && cells[x - 1, y - 1] == (int)BattleCore.MapItemType.MapItemWater;
+
+    /// <summary>The tile whose banks fit the water around it.</summary>
+    public string GetWaterRes(int x, int y)
+    {
+        string key = string.Create(9, (this, x, y), static (text, at) =>
+        {
+            for (int i = 0; i < text.Length; i++) text[i] = at.Item1.IsWater(at.x - 1 + i % 3, at.y + 1 - i / 3) ? '1' : '0';
+        });
+        return MonsterCfgMgr.Instance.GetWaterConfig(key)?.Res ?? "1";
     }
 
     public bool CreateMapObj(MapConfig map, int mapResIdx, Node parent, bool bShowBossIcon, bool bShowLevelNum, bool bShowTongGuan, string lvStr)

@@ -31,6 +31,10 @@ public sealed partial class LevelMgr
     public StartLevelParam? CurrStartParam { get; private set; }
     public FP CurBossWeakenHpRatio { get; private set; }
     public Node? NpcColliderGo => m_mapCreater.NpcColliderGo;
+    /// <summary>Which of the map's three looks is shown.</summary>
+    public int MapResIdx { get; private set; }
+    public uint GetSceneColor() => CurrMapCfg?.SceneColor.ElementAtOrDefault(MapResIdx) ?? 0;
+    public string GetWaterRes(int x, int y) => m_mapCreater.GetWaterRes(x, y);
 
     static BattleSys Battle => BattleSys.Instance;
 
@@ -68,9 +72,9 @@ public sealed partial class LevelMgr
     {
         BattleCoreMgr.ClearLevelCache();
         bool nextBoss = IsNextBossLevel(), guide = Battle.IsCurGuideChapter;
-        int look = (Battle.GetCurLevelBaseCfg()?.MapResIdx ?? 0) - 1;
-        if (look is < 0 or > 2) look = DEngineUtil.RandomRangeInt(0, 3);
-        if (!m_mapCreater.CreateMapObj(CurrMapCfg!, look, Battle.TransSceneRoot, nextBoss && !guide, !nextBoss && !guide, IsLastLevel() && !guide, (progress + 1).ToString()))
+        MapResIdx = (Battle.GetCurLevelBaseCfg()?.MapResIdx ?? 0) - 1;
+        if (MapResIdx is < 0 or > 2) MapResIdx = DEngineUtil.RandomRangeInt(0, 3);
+        if (!m_mapCreater.BuildMapGridInfo(CurrMapCfg!) || !m_mapCreater.CreateMapObj(CurrMapCfg!, MapResIdx, Battle.TransSceneRoot, nextBoss && !guide, !nextBoss && !guide, IsLastLevel() && !guide, (progress + 1).ToString()))
         {
             Status = LevelStatus.StatusLoadingErr;
             return false;
@@ -79,7 +83,7 @@ public sealed partial class LevelMgr
         m_isGateOpen = false;
         m_mapCreater.SetGateState(false);
         m_mapCreater.SetEndPosState(Battle.IsGuardBlitz);
-        if (CurrMapCfg!.SceneColor.ElementAtOrDefault(look) is > 0 and var tint) DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
+        if (GetSceneColor() is not 0 and var tint) DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
         return true;
     }
 
