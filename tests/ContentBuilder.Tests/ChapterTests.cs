@@ -30,7 +30,7 @@ public sealed class ChapterTests(BattleContent content)
     }
 
     [Theory]
-    [InlineData(2, 3)]
+    [InlineData(2, 2)]
     [InlineData(3, 2)]
     public void LaterChaptersDefeatWhoStandsStill(int chapter, int stage)
     {
@@ -90,22 +90,27 @@ public sealed class ChapterTests(BattleContent content)
         Assert.True(replay.IsFinished);
     }
 
+    const string Line = "content/levels/stages.csv(2)";
+
     [Theory]
     [InlineData("101@4,17 1x", "'1x' is not monster@column,row")]
     [InlineData("101@11,17", "lies outside a map of 11 by 24")]
     [InlineData("999@4,17", "there is no monster 999")]
     [InlineData("201@4,17", "a boss fights here, and his bar needs BossHp", "content/tables/levels/MapConfig.csv(2)")]
     [InlineData("", "nobody waits here")]
-    public void AFaultInAStageNamesItsLine(string wave, string message, string place = "content/levels/stages.csv(2)")
+    [InlineData("101@4,17", "there is no map item 7", Line, "7@3,3")]
+    [InlineData("101@4,17", "obstacles keep 101@4,17 from the hero", Line, "22@3,17 22@5,17 22@4,16 22@4,18")]
+    [InlineData("101@4,17", "obstacles keep the hero from the gate", Line, "21@5,23")]
+    public void AFaultInAStageNamesItsLine(string wave, string message, string place = Line, string obstacles = "")
     {
         string root = Path.Combine(content.Folder, "source", Guid.NewGuid().ToString("N"));
-        foreach (string file in new[] { "levels/walls.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/figures/MonsterCfg.csv" })
+        foreach (string file in new[] { "levels/walls.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/levels/MapItemCfg.csv", "tables/figures/MonsterCfg.csv" })
         {
             string to = Path.Combine(root, "content", file);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
             File.Copy(Path.Combine(BattleContent.Root(), "content", file), to);
         }
-        File.WriteAllText(Path.Combine(root, "content/levels/stages.csv"), $"MapID,LevelID,Wave1\n1101,101,\"{wave}\"\n");
+        File.WriteAllText(Path.Combine(root, "content/levels/stages.csv"), $"MapID,LevelID,Wave1,Obstacles\n1101,101,\"{wave}\",\"{obstacles}\"\n");
         var log = new StringWriter();
         Assert.False(new Build(new Sources(root), Path.Combine(root, "out"), log).Run([new LevelRoom()]));
         Assert.Contains($"{place}: error: ", log.ToString());
