@@ -7,6 +7,8 @@ public sealed class DEventDispatcher
 
     public int Listeners => m_eventTable.Values.Sum(e => e.Count);
 
+    public bool IsHeard(int eventType) => m_eventTable.TryGetValue(eventType, out var entry) && entry.m_handler != null;
+
     public bool AddListener(int eventType, Delegate handler)
     {
         if (!m_eventTable.TryGetValue(eventType, out var entry)) m_eventTable[eventType] = entry = new DEventDelegateData(eventType);

@@ -29,5 +29,13 @@ public static class GameEvent
     /// <summary>For code that keeps handlers of many kinds; everyone else is safer with AddListener.</summary>
     public static bool Add(AnyEvent eventType, Delegate handler) => m_mgr.GetDispatcher().AddListener(eventType, handler);
 
+    /// <summary>False: raising it would do nothing.</summary>
+    public static bool IsHeard(AnyEvent eventType) => m_mgr.GetDispatcher().IsHeard(eventType);
+
+    // for tables that name the event itself; everyone else raises it through its interface
+    public static void Send(EventId eventType) => m_mgr.GetDispatcher().Send(eventType);
+    public static void Send<A>(EventId<A> eventType, A a) => m_mgr.GetDispatcher().Send(eventType, a);
+    public static void Send<A, B>(EventId<A, B> eventType, A a, B b) => m_mgr.GetDispatcher().Send(eventType, a, b);
+
     public static void RemoveListener(AnyEvent eventType, Delegate handler) => m_mgr.GetDispatcher().RemoveListener(eventType, handler);
 }

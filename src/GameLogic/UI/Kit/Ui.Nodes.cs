@@ -11,12 +11,14 @@ public static partial class Ui
     public static void LetTouchesThrough(this EngineObject on) => At(on).Need<Group>().CatchesTouches = false;
 
     /// <summary>What a tap does, in place of what it did.</summary>
-    public static void Click(this EngineObject on, Action? action)
+    public static void Click(this EngineObject on, Action? action) => Click(on, action, UiSounds.Click);
+
+    public static void Click(this EngineObject on, Action? action, Action sound)
     {
         var clicked = Pressed(on).Clicked;
         clicked.Clear();
         if (action == null) return;
-        clicked.Add(UiSounds.Click);
+        clicked.Add(sound);
         clicked.Add(action);
     }
 

@@ -1,0 +1,54 @@
+namespace GameLogic;
+
+/// <summary>An entrance on the level page: icon, name and red dot of one function of the game, shown while there is something behind it.</summary>
+partial class MainLevelPageBtnBase : UIWindowWidget
+{
+    const uint Highlight = 31;
+
+    LevelPageButton m_row = null!;
+    FuncOpenConfig? m_cfg;
+
+    public FuncType FType => m_row.Func;
+
+    public void Init(LevelPageButton row)
+    {
+        m_row = row;
+        m_cfg = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)row.Func);
+        Root.Name = row.Name;
+        if (m_cfg != null)
+        {
+            InitIcon(m_cfg.FuncIcon);
+            InitName(m_cfg.FuncName);
+        }
+        if (row.GoldName) (m_textName.Color, m_textName.Bottom) = (UICommonCfg.ParseColor("FFC63C"), UICommonCfg.ParseColor("FFE08C"));
+        if (row.Highlight) SetEffect(m_tfEffect, Highlight);
+        RefreshOn(row.Hears);
+        Root.Click(Onclick, () => AudioSys.GameMgr.PlayUISoundEffect(row.Sound));
+        OnInit();
+    }
+
+    protected virtual void OnInit() { }
+
+    protected void InitIcon(string iconName) => m_imgIcon.Set(iconName);
+    protected void InitName(string name) => m_textName.Set(name);
+
+    /// <summary>Its function, its window or its offer may have come or gone.</summary>
+    public virtual void CheckFuncOpen() => RefreshLater();
+
+    protected virtual bool ShowIf => m_row.ShowIf?.Invoke() ?? true;
+    protected virtual bool RedIf => m_row.RedIf?.Invoke() ?? false;
+
+    public override void Refresh()
+    {
+        bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || FuncOpenMgr.Instance.CheckFuncOpen(FType, false)) && ShowIf;
+        Root.Show(shown);
+        if (shown) m_dot.Show(RedIf);
+    }
+
+    protected virtual void Onclick()
+    {
+        m_row.Opens.Open();
+        m_row.Clicked?.Invoke();
+        RefreshLater();
+    }
+}

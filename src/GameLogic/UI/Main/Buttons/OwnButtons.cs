@@ -1,0 +1,83 @@
+namespace GameLogic;
+
+/// <summary>The host may take the entrance away until the next time the page asks.</summary>
+sealed class MainLevelPageShareBtn : MainLevelPageBtnBase
+{
+    bool m_takenAway;
+
+    protected override void OnInit() => On(IShareUI_Event.HideShareBtn, () =>
+    {
+        m_takenAway = true;
+        Refresh();
+    });
+
+    public override void CheckFuncOpen()
+    {
+        m_takenAway = false;
+        base.CheckFuncOpen();
+    }
+
+    protected override bool ShowIf => !m_takenAway && base.ShowIf;
+}
+
+/// <summary>Marked until it was clicked once, whatever the offer says.</summary>
+sealed class MainLvPageFreeBuyBtn : MainLevelPageBtnBase
+{
+    bool m_isInit = true;
+
+    protected override bool RedIf => m_isInit || base.RedIf;
+
+    protected override void Onclick()
+    {
+        m_isInit = false;
+        base.Onclick();
+    }
+}
+
+/// <summary>In editions without a first charge this one takes its name.</summary>
+sealed class MainLvPageSecondChargeBtn : MainLevelPageBtnBase
+{
+    protected override void OnInit()
+    {
+        if (Edition.Is("NoFirstCharge")) InitName(Ui.GetText(ID_LABEL_SECOND_CHARGE_HOME_BTN));
+    }
+}
+
+/// <summary>Marked when the wheel can be set back for free; the server tells how many seconds that takes.</summary>
+sealed class MainLvPageYongPanBtn : MainLevelPageBtnBase
+{
+    long m_resetFreeTime = long.MaxValue;
+
+    protected override void OnInit()
+    {
+        On(IWelfareUI_Event.UpdateYongPanData, ReadTime);
+        ReadTime();
+    }
+
+    void ReadTime()
+    {
+        if (YongPanDataMgr.Instance.YongPanData is not { } wheel) return;
+        m_resetFreeTime = TimeUtil.GetServerSeconds() + wheel.FreeResetTime;
+        RefreshLater();
+    }
+
+    protected override bool RedIf => TimeUtil.GetServerSeconds() >= m_resetFreeTime || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward();
+}
+
+/// <summary>Wears the icon and the name of the festival that is on.</summary>
+sealed class MainLvPageHolidayActBtn : MainLevelPageBtnBase
+{
+    protected override void OnInit()
+    {
+        HolidayActNetMgr.Instance.SendGetCumuChargeConfReq();
+        HolidayActNetMgr.Instance.SendGetCumuChargeDataReq();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (HolidayActDataMgr.Instance.FestActCfg is not { } festival) return;
+        InitIcon(festival.EntranceIcon);
+        InitName(festival.EntranceName);
+    }
+}
