@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class DongFuXunBaoDataMgr : BaseLogicSys<DongFuXunBaoDataMgr>;
+public sealed class DongFuXunBaoDataMgr : BaseLogicSys<DongFuXunBaoDataMgr>
+{
+    public bool RefreshRedPoint() => false;
+}

@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class FBActNetMgr : NetModule<FBActNetMgr>;
+public sealed class FBActNetMgr : NetModule<FBActNetMgr>
+{
+    public bool HaveRedNode() => false;
+    public bool IsFBActOpen => false;
+}

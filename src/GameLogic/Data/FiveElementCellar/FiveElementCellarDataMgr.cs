@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class FiveElementCellarDataMgr : BaseLogicSys<FiveElementCellarDataMgr>;
+public sealed class FiveElementCellarDataMgr : BaseLogicSys<FiveElementCellarDataMgr>
+{
+    public FiveElemInfo? GetFiveElemInfo() => null;
+    public bool GetIsRecFinalReward() => false;
+}

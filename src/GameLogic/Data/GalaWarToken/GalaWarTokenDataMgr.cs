@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class GalaWarTokenDataMgr : BaseLogicSys<GalaWarTokenDataMgr>;
+public sealed class GalaWarTokenDataMgr : BaseLogicSys<GalaWarTokenDataMgr>
+{
+    public bool CheckHaveRedNode() => false;
+}

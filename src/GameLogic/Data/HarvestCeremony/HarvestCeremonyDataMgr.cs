@@ -19,4 +19,9 @@ public sealed class HarvestCeremonyDataMgr : Singleton<HarvestCeremonyDataMgr>
         if (ActivityTaskDataMgr.Instance.GetActivityTaskStageByType(EchoTasks) is [.., var last]) S.EchoStage = last.TaskStage;
         GameEvent.Get<IHarvestCeremonyUI>().TaskDataUpdate();
     }
+
+    public bool CheckAegisRed() => false;
+    public bool CheckEchoRed() => false;
+    public bool CheckOfferRed() => false;
+    public bool CheckShopRed() => false;
 }

@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class MobileBindAwardDataMgr : BaseLogicSys<MobileBindAwardDataMgr>;
+public sealed class MobileBindAwardDataMgr : BaseLogicSys<MobileBindAwardDataMgr>
+{
+    public bool CheckRedPoint() => false;
+    public bool IsShowThis => false;
+}

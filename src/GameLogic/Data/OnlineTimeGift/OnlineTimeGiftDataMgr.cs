@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class OnlineTimeGiftDataMgr : BaseLogicSys<OnlineTimeGiftDataMgr>;
+public sealed class OnlineTimeGiftDataMgr : BaseLogicSys<OnlineTimeGiftDataMgr>
+{
+    public bool IsGetAllAward() => false;
+    public bool IsHaveAward() => false;
+}

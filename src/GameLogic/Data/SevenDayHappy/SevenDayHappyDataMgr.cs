@@ -1,3 +1,8 @@
 namespace GameLogic;
 
-public sealed class SevenDayHappyDataMgr : BaseLogicSys<SevenDayHappyDataMgr>;
+public sealed class SevenDayHappyDataMgr : BaseLogicSys<SevenDayHappyDataMgr>
+{
+    public bool CheckActivityIsOpen() => false;
+    public long EndTime => 0;
+    public bool ShowRed => false;
+}

@@ -4,4 +4,6 @@ public sealed class ShareDataMgr : Singleton<ShareDataMgr>
 {
     public void Init() { }
     public void OnRoleLogout() { }
+
+    public bool CheckHaveShareCount(SharePlatformType platform) => false;
 }

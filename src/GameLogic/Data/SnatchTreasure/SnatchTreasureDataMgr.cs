@@ -5,4 +5,6 @@ public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataM
 {
     public void OnLoginData() { }
     public void UpdateActPlayerData(CSNotifyDuoBaoActPlayerData data) { }
+
+    public bool CheckCanOperate() => false;
 }

@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class SuperVipDataMgr : BaseLogicSys<SuperVipDataMgr>;
+public sealed class SuperVipDataMgr : BaseLogicSys<SuperVipDataMgr>
+{
+    public CSNotifyVipServiceCfg? CurVipCfg => null;
+}

@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class ThemeShopDataMgr : BaseLogicSys<ThemeShopDataMgr>;
+public sealed class ThemeShopDataMgr : BaseLogicSys<ThemeShopDataMgr>
+{
+    public bool EntranceRed { get; set; } = true;
+}

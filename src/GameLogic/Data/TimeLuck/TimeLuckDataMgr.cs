@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>;
+public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
+{
+    public bool CheckHaveAwardCanGet() => false;
+}

@@ -94,4 +94,48 @@ public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     }
 
     public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
+
+    public AstrologyActData AstrologyActData { get; } = new();
+    public bool CheckCanGetFestivalExchange() => false;
+    public bool CheckCanOperateGrowFund() => false;
+    public bool CheckCanOperateIslandGift() => false;
+    public bool CheckCanOperateMergeServer() => false;
+    public bool CheckCanOperateSuperValueFund() => false;
+    public bool CheckDiamondWeekCardIsOpen() => false;
+    public bool CheckIsCanGetChargeEntry() => false;
+    public bool CheckIsHaveCharge() => false;
+    public bool CheckLianXuRedNode() => false;
+    public bool CheckLuckyWeekCardIsOpen() => false;
+    public bool CheckSecondChargeCanTake() => false;
+    public bool CheckSpecialSaleGiftOpen() => false;
+    public bool CheckSuccessiveChargeDayRed() => false;
+    public bool CheckTargetGiftOpen(TargetGiftType type) => false;
+    public bool CheckTianTianChargeDayRed() => false;
+    public DailyTaskActData DailyTaskActData { get; } = new();
+    public bool DiamondGiftOpen() => false;
+    public bool FreeBuyNeedRed() => false;
+    public FullRiceActData FullRiceActData { get; } = new();
+    public IReadOnlyDictionary<int, CSLianXuChargeActCfgEntry>? GetLianXuChargeCfgDic() => null;
+    public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
+    public string H5GameUrl => "";
+    public bool HasClickDiamondWeekCard => false;
+    public bool HaveAwardGet() => false;
+    public bool HaveDiamondWeekCardAwardGet() => false;
+    public bool HaveDrawFirCharge() => false;
+    public bool HaveDrawSecondCharge() => false;
+    public bool IsDoneQuestionAward() => false;
+    public bool IsGrowFundSignEnd() => false;
+    public bool IsHavaDoneActive() => false;
+    public bool IsNeedDiamondGiftRed() => false;
+    public bool IsNeedFestivalSignRed() => false;
+    public bool IsNeedLevelLimitGiftRed() => false;
+    public bool IsNeedPersonalGiftRed() => false;
+    public bool IsShowQuestionRed { get; set; }
+    public bool IsSuperValueFundSignEnd() => false;
+    public int LuckyWeekCardDailyClick => 0;
+    public uint LuxuryFirstChargeGoodsID => 0;
+    public bool PerosonalGiftOpen() => false;
+    public bool ShowJoinQQGroupRed => false;
+    public SingleChargeActData SingleChargeActData { get; } = new();
+    public bool WeekendShopIsHaveRed() => false;
 }

@@ -1,3 +1,7 @@
 namespace GameLogic;
 
-public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>;
+public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
+{
+    public bool HasCumuAwardCanTake() => false;
+    public bool IsFreeTurn() => false;
+}

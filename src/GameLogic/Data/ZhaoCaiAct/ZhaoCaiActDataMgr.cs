@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class ZhaoCaiActDataMgr : BaseLogicSys<ZhaoCaiActDataMgr>;
+public sealed class ZhaoCaiActDataMgr : BaseLogicSys<ZhaoCaiActDataMgr>
+{
+    public bool isNeedRedPoint() => false;
+}
