@@ -44,6 +44,14 @@ public sealed class GameRun : IDisposable
         File.Delete(script);
     }
 
+    /// <summary>As if the server had sent it.</summary>
+    public static void Push(net.IMessage message)
+    {
+        var bytes = new ProtoBase.PbWriteBuf(1 << 16);
+        Assert.Equal(0, (int)ProtoUtil.BuildCSMsg(message).pack(bytes, 0, new()));
+        Assert.True(GameClient.Instance.OnRecvData(new(bytes.getBeginPtr()!, bytes.getUsedSize())));
+    }
+
     /// <summary>From the login window to the hub, with a new role if the account has none.</summary>
     public static void Enter(string account)
     {

@@ -20,6 +20,7 @@ public static class WindowDemos
             window.SetValue(Awards(int.Parse(count)));
             window.SetCostBtn(() => Give(1), 10, cost => cost.Init("Diamond", 100, "Gold", 2000));
         }));
+        Dev.Word("entrances", each => (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) as MainLevelPage)?.ShowAllEntrances(int.Parse(each)));
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
     }

@@ -2,6 +2,6 @@ namespace GameLogic;
 
 public sealed class FiveElementCellarDataMgr : BaseLogicSys<FiveElementCellarDataMgr>
 {
-    public FiveElemInfo? GetFiveElemInfo() => null;
+    public FiveElementCellarInfo? GetFiveElemInfo() => null;
     public bool GetIsRecFinalReward() => false;
 }

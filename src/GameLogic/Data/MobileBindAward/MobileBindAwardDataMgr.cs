@@ -4,4 +4,5 @@ public sealed class MobileBindAwardDataMgr : BaseLogicSys<MobileBindAwardDataMgr
 {
     public bool CheckRedPoint() => false;
     public bool IsShowThis => false;
+    public bool IsReceivedReward => false;
 }

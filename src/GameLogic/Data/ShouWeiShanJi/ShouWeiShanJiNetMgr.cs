@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class ShouWeiShanJiNetMgr : NetModule<ShouWeiShanJiNetMgr>;
+public sealed class ShouWeiShanJiNetMgr : NetModule<ShouWeiShanJiNetMgr>
+{
+    public void ShowWeiTodayFirstClickReq() => Net.Request(new CSGuardBlitzClickReq());
+}

@@ -5,6 +5,7 @@ public sealed class WeChatGroupBuyDataMgr : BaseLogicSys<WeChatGroupBuyDataMgr>
     /// <summary>The answer opens the window.</summary>
     public bool IsBtnClickOpenUI { get; set; }
 
-    public bool CaptainRoleId() => false;
+    /// <summary>0: in no group.</summary>
+    public ulong CaptainRoleId => 0;
     public bool CheckCanReceiveReward() => false;
 }

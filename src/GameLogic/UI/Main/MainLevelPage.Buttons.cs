@@ -1,11 +1,12 @@
 namespace GameLogic;
 
+// The entrances to features around the edges.
 public sealed partial class MainLevelPage
 {
     readonly Dictionary<FuncType, MainLevelPageBtnBase> m_btnDict = [];
     long m_checked;
 
-    partial void CreateButtons()
+    void CreateButtons()
     {
         Create(m_tfTopLeftAchorsH2, LevelPageButtons.Left);
         Create(m_tfTopRightAchorsH, LevelPageButtons.First);
@@ -14,6 +15,9 @@ public sealed partial class MainLevelPage
         Create(m_tfTopRightAchorsH4, LevelPageButtons.Feast);
         Create(m_tfTopRightAchorsH5, LevelPageButtons.Guests);
         Create(m_tfBottom, LevelPageButtons.Bottom);
+        On(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => CheckAllFuncOpen());
+        On(ICommUI_Event.OnActivityOpenChg, CheckAllFuncOpen);
+        CheckAllFuncOpen();
     }
 
     void Create(Node area, LevelPageButton[] rows)
@@ -26,9 +30,17 @@ public sealed partial class MainLevelPage
         }
     }
 
-    partial void CheckAllFuncOpen()
+    void CheckAllFuncOpen()
     {
         foreach (var button in m_btnDict.Values) button.CheckFuncOpen();
+        m_itemGuideTask.Check();
+    }
+
+    /// <summary>For pictures of a full page: all entrances, whatever is open, until they look again.</summary>
+    internal void ShowAllEntrances(int each)
+    {
+        foreach (var area in m_btnDict.Values.GroupBy(button => button.Root.Parent))
+            foreach (var button in area.Take(each)) button.Root.Show(true);
     }
 
     /// <summary>Offers end by the clock, without a word from the server.</summary>
@@ -37,6 +49,6 @@ public sealed partial class MainLevelPage
         long now = TimeUtil.GetServerSeconds();
         if (now == m_checked) return;
         m_checked = now;
-        foreach (var button in m_btnDict.Values) button.RefreshLater();
+        foreach (var button in m_btnDict.Values) button.Check();
     }
 }

@@ -22,16 +22,9 @@ public sealed partial class MainLevelPage : HomeChildPage
         On(ITeamLogic_Event.OnInviteInfoChange, OnInviteInfoChange);
     }
 
-    // the entrances to features around the edges: made once, asked anew when functions or activities open, and their red points
-    partial void CreateButtons();
-    partial void CheckAllFuncOpen();
-    partial void CheckAllBtnRedNote();
-
     protected override void OnCreate()
     {
         CreateButtons();
-        CheckAllFuncOpen();
-        CheckAllBtnRedNote();
         UISpriteHelper.Instance.SetCircle(m_imgSelectChapter, true);
         UiMotion.Breathe(m_btnEnter.Node);
         UiMotion.Breathe(m_btnHellStart.Node);

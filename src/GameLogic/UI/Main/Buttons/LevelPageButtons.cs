@@ -123,7 +123,7 @@ static class LevelPageButtons
         new("MainLevelPageAdvancedTreasureBtn", FUNC_TYPE_ADVANCED_TREASURE_ACT, Ask(IAdvancedTreasureUI_Event.ShowAdvancedTreasureUI))
         {
             ShowIf = () => Open(ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE),
-            RedIf = () => AdvancedTreasureDataMgr.Instance.AdTreasureActData is { } treasure && (treasure.CheckCanFreeTurn() || treasure.CheckHaveCanTakeBox()),
+            RedIf = () => AdvancedTreasureDataMgr.Instance.CheckCanFreeTurn() || AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
             Hears = [IAdvancedTreasureUI_Event.UpdateAdTData],
         },
         new("MainLvFrostAdventureBtn", FUNC_TYPE_JIANG_HU_ADVENTURE, Ask(IFrostTreasureUI_Event.ShowFrostTreasureMainUI))
@@ -232,7 +232,7 @@ static class LevelPageButtons
         },
         new("MainLvPageSuperFirstChargeBtn", FUNC_TYPE_FIRST_CHARGE_GIFT, Ask(IWelfareUI_Event.ShowFirstChargeGiftUI))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE) && ShopDataMgr.Instance.GetChargeDataEntry(Welfare.LuxuryFirstChargeGoodsID) is null or { BuyNum: < 1 },
+            ShowIf = () => Open(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE) && ShopDataMgr.Instance.GetChargeDataEntry((int)Welfare.LuxuryFirstChargeGoodsID) is null or { BuyNum: < 1 },
             Hears = [IShopLogicEvent_Event.OnChargeDataChange], Chimes = true,
         },
         new("MainLvPageHarvestCeremonyBtn", FUNC_TYPE_HARVEST_ALTAR, Window("HarvestCeremonyMainUI"))

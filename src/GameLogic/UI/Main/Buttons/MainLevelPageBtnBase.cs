@@ -22,7 +22,7 @@ partial class MainLevelPageBtnBase : UIWindowWidget
         }
         if (row.GoldName) (m_textName.Color, m_textName.Bottom) = (UICommonCfg.ParseColor("FFC63C"), UICommonCfg.ParseColor("FFE08C"));
         if (row.Highlight) SetEffect(m_tfEffect, Highlight);
-        RefreshOn(row.Hears);
+        foreach (var id in row.Hears) AddUIEvent(id, id.Bare(Check));
         Root.Click(Onclick, () => AudioSys.GameMgr.PlayUISoundEffect(row.Sound));
         OnInit();
     }
@@ -32,13 +32,14 @@ partial class MainLevelPageBtnBase : UIWindowWidget
     protected void InitIcon(string iconName) => m_imgIcon.Set(iconName);
     protected void InitName(string name) => m_textName.Set(name);
 
-    /// <summary>Its function, its window or its offer may have come or gone.</summary>
-    public virtual void CheckFuncOpen() => RefreshLater();
+    /// <summary>The page asks all its entrances: functions or activities have changed.</summary>
+    public virtual void CheckFuncOpen() => Check();
 
     protected virtual bool ShowIf => m_row.ShowIf?.Invoke() ?? true;
     protected virtual bool RedIf => m_row.RedIf?.Invoke() ?? false;
 
-    public override void Refresh()
+    /// <summary>At once, not with the next drawing: what is hidden is never drawn, and could not come back.</summary>
+    public virtual void Check()
     {
         bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || FuncOpenMgr.Instance.CheckFuncOpen(FType, false)) && ShowIf;
         Root.Show(shown);
@@ -49,6 +50,6 @@ partial class MainLevelPageBtnBase : UIWindowWidget
     {
         m_row.Opens.Open();
         m_row.Clicked?.Invoke();
-        RefreshLater();
+        Check();
     }
 }

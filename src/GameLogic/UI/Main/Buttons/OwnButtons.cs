@@ -8,7 +8,7 @@ sealed class MainLevelPageShareBtn : MainLevelPageBtnBase
     protected override void OnInit() => On(IShareUI_Event.HideShareBtn, () =>
     {
         m_takenAway = true;
-        Refresh();
+        Check();
     });
 
     public override void CheckFuncOpen()
@@ -58,7 +58,7 @@ sealed class MainLvPageYongPanBtn : MainLevelPageBtnBase
     {
         if (YongPanDataMgr.Instance.YongPanData is not { } wheel) return;
         m_resetFreeTime = TimeUtil.GetServerSeconds() + wheel.FreeResetTime;
-        RefreshLater();
+        Check();
     }
 
     protected override bool RedIf => TimeUtil.GetServerSeconds() >= m_resetFreeTime || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward();
@@ -73,9 +73,9 @@ sealed class MainLvPageHolidayActBtn : MainLevelPageBtnBase
         HolidayActNetMgr.Instance.SendGetCumuChargeDataReq();
     }
 
-    public override void Refresh()
+    public override void Check()
     {
-        base.Refresh();
+        base.Check();
         if (HolidayActDataMgr.Instance.FestActCfg is not { } festival) return;
         InitIcon(festival.EntranceIcon);
         InitName(festival.EntranceName);

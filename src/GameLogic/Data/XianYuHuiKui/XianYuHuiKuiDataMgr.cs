@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class XianYuHuiKuiDataMgr : Singleton<XianYuHuiKuiDataMgr>
+{
+    public bool CheckCanTake() => false;
+}

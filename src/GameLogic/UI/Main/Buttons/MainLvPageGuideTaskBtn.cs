@@ -1,0 +1,37 @@
+namespace GameLogic;
+
+/// <summary>What a new player is to do next, and how far he is.</summary>
+sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
+{
+    static readonly Door s_window = Door.Window("GuideTaskUI");
+
+    static BeginnerGuideDataMgr Tasks => BeginnerGuideDataMgr.Instance;
+
+    protected override void RegisterEvent()
+    {
+        On(IGuideTaskUI_Event.RefreshGuideTaskData, Check);
+        On(IGuideTaskUI_Event.RefreshRed, Check);
+        On(IGuideTaskUI_Event.HideGuideTaskBtn, isHide => Root.Show(!isHide));
+    }
+
+    protected override void OnCreate() => Root.Click(OnClick);
+
+    public void Check()
+    {
+        bool open = s_window.Exists() && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_NEW_GUIDE_TASK, false) && ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
+        var task = Tasks.GetCurGuideTaskData;
+        var cfg = task == null ? null : Tasks.GetTaskInfoById(task.TaskID);
+        Root.Show(open && cfg != null);
+        if (cfg == null) return;
+        m_textTaskDes.Set(cfg.TaskName);
+        string done = task!.CompleteTime != 0 ? $"{task.CurProgress}" : $"<color=#fb5156>{task.CurProgress}</color>";
+        m_textTaskProgress.Set($"{done}/{cfg.ProgressMax}");
+        m_dot.Show(Tasks.CheckTaskAwardIsHave() || Tasks.IsTodayFirstClick() && !Tasks.Clicked);
+    }
+
+    static void OnClick()
+    {
+        if (Tasks.IsTodayFirstClick()) BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
+        s_window.Open();
+    }
+}
