@@ -81,15 +81,9 @@ static class Chapters
         var level = tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == Normal).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
-        run.MapId = Draw(maps, map => map.Weight).MapID;
+        run.MapId = Rewards.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
         player.Save();
-    }
-
-    static T Draw<T>(List<T> from, Func<T, uint> weight)
-    {
-        long at = Random.Shared.NextInt64(Math.Max(1, from.Sum(one => weight(one))));
-        return from.Find(one => (at -= weight(one)) < 0) ?? from[0];
     }
 
     static void Enter(Player player)
@@ -154,7 +148,7 @@ static class Chapters
         var skills = new int[count];
         for (int i = 0; i < count; i++)
         {
-            var row = Draw(rows, r => (uint)r.LevelUpRandomWeight);
+            var row = Rewards.Draw(rows, r => (uint)r.LevelUpRandomWeight);
             rows.Remove(row);
             skills[i] = row.RandomSkillLibraryId;
         }

@@ -79,6 +79,9 @@ static class RoleBlocks
         ExtraAttrList = [.. all.Select(extra => new CSExtraAttrEntry { ZhaoShiID = extra.Move, AttrID = extra.Attr, AddType = extra.AddType, AttrValue = extra.Value })],
     };
 
+    /// <summary>An item wherever the role has it.</summary>
+    public static CSItemData ItemOf(Role role, uint gid) => role.PieceOf(gid) is { } piece ? Gear(piece) : Now(role, gid);
+
     /// <summary>An item as it lies in the bag; without a count when it no longer does.</summary>
     static CSItemData Now(Role role, uint gid)
         => role.Items.TryGetValue(gid, out int count) ? Goods(new(gid, count))

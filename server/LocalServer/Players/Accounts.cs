@@ -102,6 +102,11 @@ sealed class Accounts : IDisposable
         lock (m_lock) return m_roleOf.TryGetValue(uin, out ulong id) ? m_roles[id] : null;
     }
 
+    public Role? RoleById(ulong id)
+    {
+        lock (m_lock) return m_roles.GetValueOrDefault(id);
+    }
+
     public bool IsNameTaken(string name)
     {
         lock (m_lock) return m_names.Contains(name);

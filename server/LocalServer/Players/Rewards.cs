@@ -5,8 +5,6 @@ namespace LocalServer.Players;
 /// <summary>What a role gets. Experience turns into levels, and each level brings a reward of its own.</summary>
 static class Rewards
 {
-    const int Goods = 1, Exp = 2, Diamonds = 3, Gold = 4, Stamina = 5;
-
     public static List<CSBootyAwardItem> Of(int bootyId)
         => [.. (BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? []).Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })];
 
@@ -15,18 +13,53 @@ static class Rewards
         foreach (var award in awards)
         {
             uint count = (uint)Math.Max(0, award.AwardItemCnt);
-            switch (award.AwardItemType)
+            switch ((BootyItemType)award.AwardItemType)
             {
-                case Goods: role.Add((uint)award.AwardItemID, (int)count); break;
-                case Exp: AddExp(role, tables, count); break;
-                case Diamonds: role.Diamond += count; break;
-                case Gold: role.Gold += count; break;
-                case Stamina: role.Stamina += count; break;
+                case BootyItemType.BOOTY_ITEM_TYPE_GOODS: role.Add((uint)award.AwardItemID, (int)count); break;
+                case BootyItemType.BOOTY_ITEM_TYPE_EXP: AddExp(role, tables, count); break;
+                case BootyItemType.BOOTY_ITEM_TYPE_EQUIP:
+                    for (int i = 0; i < count; i++) AddPiece(role, tables, (uint)award.AwardItemID, (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(0)), (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(1)));
+                    break;
+                case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when tables.Rows<EquipBootyConfig>().FirstOrDefault(row => row.BootyID == award.AwardItemID) is { } row:
+                    var piece = AddPiece(role, tables, row.EquipID, row.EquipQuality, row.EquipPrefix);
+                    piece.Level = row.Level;
+                    piece.Extras = [.. row.EquipExtraAttr.Where(attr => attr.DataType != 0).Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value))];
+                    break;
+                case var type when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.BootyType == (uint)type) is { } money: role.Earn((CurrencyType)money.CurrencyType, count); break;
             }
         }
     }
 
+    public static Piece AddPiece(Role role, Tables tables, uint id, byte quality, byte prefix)
+    {
+        var piece = new Piece { Id = id, Quality = quality, InitQuality = quality, Prefix = prefix, InitPrefix = prefix, IsNew = true };
+        piece.Extras = Features.Equipment.Draw(tables, piece);
+        return role.Add(piece);
+    }
+
     public static CSBootyAwardList List(List<CSBootyAwardItem> awards) => new() { AwardItemCnt = awards.Count, AwardItem = awards };
+
+    /// <summary>One entry for each thing, however often it was won.</summary>
+    public static List<CSBootyAwardItem> Join(IEnumerable<CSBootyAwardItem> awards)
+        => [.. awards.GroupBy(award => (award.AwardItemType, award.AwardItemID)).Select(same => new CSBootyAwardItem { AwardItemType = same.Key.AwardItemType, AwardItemID = same.Key.AwardItemID, AwardItemCnt = same.Sum(award => award.AwardItemCnt) })];
+
+    /// <summary>Earns money, and lists it as an award.</summary>
+    public static CSBootyAwardList Money(Role role, Tables tables, params (CurrencyType Type, uint Count)[] gains)
+    {
+        List<CSBootyAwardItem> shown = [];
+        foreach (var (type, count) in gains.Where(gain => gain.Count > 0))
+        {
+            role.Earn(type, count);
+            if (tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.CurrencyType == (uint)type) is { } row) shown.Add(new() { AwardItemType = (int)row.BootyType, AwardItemCnt = (int)count });
+        }
+        return List(shown);
+    }
+
+    public static T Draw<T>(List<T> from, Func<T, uint> weight)
+    {
+        long at = Random.Shared.NextInt64(Math.Max(1, from.Sum(one => weight(one))));
+        return from.Find(one => (at -= weight(one)) < 0) ?? from[0];
+    }
 
     /// <summary>Gives, keeps and tells: what a role owns arrives before the answer that shows it.</summary>
     public static CSBootyAwardList Grant(Player player, IEnumerable<CSBootyAwardItem> awards)

@@ -11,6 +11,8 @@ sealed partial class Role
     public Dictionary<uint, int> Items { get; set; } = [];
     public List<Piece> Pieces { get; set; } = [new() { Gid = 1, Id = ReedBlade, IsWorn = true }, new() { Gid = 2, Id = FogCape, IsWorn = true }];
     public uint LastGid { get; set; } = 2;
+    /// <summary>How often the bag was made larger.</summary>
+    public int BagPurchases { get; set; }
 
     /// <summary>What the client has not heard of yet.</summary>
     [JsonIgnore] public HashSet<uint> ChangedItems { get; } = [];

@@ -10,6 +10,35 @@ public static class ActorHelper
     public static bool IsSelfRoleId(ulong roleId) => Me != null && Me.roleid == roleId;
     public static string GetSelfName() => Me?.roleName ?? "";
     public static uint GetItemNum(uint itemId) => Me?.GetItemNum(itemId) ?? 0;
+    public static int GetLeadStudentBootyCount() => Me?.GetLeadStudentBootyCount() ?? 0;
+
+    /// <inheritdoc cref="PlayerData.CheckCurrencyEnough"/>
+    public static bool CheckCurrencyEnough(CurrencyType currencyType, uint need, bool showTip, Action? OnBuySuccessRes = null) => Me?.CheckCurrencyEnough(currencyType, need, showTip, OnBuySuccessRes) == true;
+    public static int CheckCurrencyEnoughMultiple(CurrencyType currencyType, uint need, int multiple) => Me?.CheckCurrencyEnoughMultiple(currencyType, need, multiple) ?? 0;
+    public static void ShowConfirmUICostDiamond(CurrencyType currencyType, uint num, Action? confirmAction, Action? closeAction = null) => Me?.ShowConfirmUICostDiamond(currencyType, num, confirmAction, closeAction);
+
+    /// <param name="ShowQuickBuy">Offers what is missing, where it is sold.</param>
+    public static bool CheckItemEnough(uint itemId, uint need, bool ShowQuickBuy, bool showTip)
+    {
+        uint have = GetItemNum(itemId);
+        if (have >= need) return true;
+        if (ShowQuickBuy)
+        {
+            if (ShopDataMgr.Instance.GetQuickBuyItemData(itemId) is not { } offer) return false;
+            GameEvent.Get<IShopUI>().ShowShopNewBuyGoddsUIById((int)itemId, (int)offer.m_limitCnt, (int)(need - have));
+        }
+        if (showTip) Ui.Tip(ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigMgr.Instance.GetGoodsConfig((int)itemId)?.Name ?? "");
+        return false;
+    }
+
+    public static bool CheckCanChangeName(bool showTips)
+    {
+        int limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RenameCardDailyUseNum);
+        if (Me?.DailyRoleRenameCount < limit) return true;
+        if (showTips) Ui.Tip(ID_TIPS_CHANGE_NAME_NUM_LIMIT, limit);
+        return false;
+    }
+
     public static int GetMaxPassStage(int chapterId, LevelDifficultType difficult) => Me?.GetMaxPassStage(difficult, chapterId) ?? 1;
     public static int GetCurUnlockChapterID(LevelDifficultType difficult, ChapterType type) => Me?.GetCurUnlockChapterID(difficult, type) ?? 1;
     public static bool CheckChapterUnlock(int chapterId, LevelDifficultType difficult) => Me?.CheckChapterUnlock(chapterId, difficult) == true;

@@ -143,7 +143,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         if (m_curPlayerData is not { } role) return;
         if (roleData.HaveBaseData != 0) role.UpdateRoleBaseData(roleData.BaseData, isDirty);
-        if (roleData.HaveBagData != 0) role.UpdateBagItemData(roleData.BagData);
+        if (roleData.HaveBagData != 0) role.UpdateBagItemData(roleData.BagData, !isDirty);
         if (roleData.HaveEquipData != 0) role.UpdataEquipData(roleData.EquipData);
         if (roleData.HaveLevelData != 0) role.UpdataLevelData(roleData.LevelData);
         if (roleData.HaveBuyBoxData != 0) ShopDataMgr.Instance.UpdateBuyBoxData(roleData.BuyBoxData);

@@ -11,8 +11,11 @@ public sealed partial class PlayerEquipData
     readonly Dictionary<uint, List<GoodsInfo>> m_dictCfgIDItemMaps = [];
     readonly HashSet<uint> m_dictNewEquipItem = [];
     uint m_dailyQiHunNum;
+    int m_isClickEquipBtn = -1;
 
     public uint EquipFight { get; private set; }
+    /// <summary>The server has opened the equipment.</summary>
+    public bool IsUnLockGameMainUIEquip { get; private set; }
 
     public PlayerEquipData()
     {
@@ -30,26 +33,35 @@ public sealed partial class PlayerEquipData
         foreach (var item in data.EquipList.Take(data.EquipCnt))
             if (ItemConfigDataMgr.Instance.GetItemConfig(item.ItemID)?.EquipCfg is { } row) m_equipList[row.Type].UpdateData(item);
         (EquipFight, m_dailyQiHunNum) = (data.FightVal, data.DailyQiHunNum);
-        if (needNotify && data.IsOpen != 0) GameEvent.Get<IEquipUI>().UnLockGameMainUIBtn(GameMainButton.BtnRole);
+        m_fights.Clear();
+        if (!needNotify) return;
+        IsUnLockGameMainUIEquip = data.IsOpen != 0;
+        if (IsUnLockGameMainUIEquip) GameEvent.Get<IEquipUI>().UnLockGameMainUIBtn(GameMainButton.BtnRole);
+        Ui.Me?.FashionData.UpdateCurWearWeaponFashionType(m_equipList[(int)EquipPosDefine.EquipWeapon] is var weapon && GoodsInfo.IsEquip(weapon) ? weapon.ItemID : 0);
     }
 
     /// <summary>What changed; an empty stack is gone.</summary>
-    public void UpdateBagItemData(CSBagData data)
+    /// <param name="isWhole">All there is, as after a login: what is not named has been used up meanwhile.</param>
+    public void UpdateBagItemData(CSBagData data, bool isWhole = false)
     {
+        if (isWhole)
+        {
+            var named = data.ItemData.Take(data.ItemCnt).Select(entry => entry.ItemGID).ToHashSet();
+            foreach (uint gid in m_dictGidItemMaps.Keys.Where(gid => !named.Contains(gid)).ToArray()) Remove(gid);
+        }
         foreach (var entry in data.ItemData.Take(data.ItemCnt)) Apply(entry);
+        m_fights.Clear();
         GameTimerMgr.Instance.CreateOnceFrameTimer("OnUpdateBagItemData", GameEvent.Get<IEquipUI>().OnUpdateBagItemData);
     }
 
     void Apply(CSItemData entry)
     {
-        bool known = m_dictGidItemMaps.TryGetValue(entry.ItemGID, out var item);
         if (entry.StackCnt == 0)
         {
-            if (!known) return;
-            m_dictGidItemMaps.Remove(entry.ItemGID);
-            if (m_dictCfgIDItemMaps.TryGetValue(item!.ItemID, out var stacks) && stacks.Remove(item) && stacks.Count == 0) m_dictCfgIDItemMaps.Remove(item.ItemID);
+            Remove(entry.ItemGID);
+            return;
         }
-        else if (known) item!.UpdateData(entry);
+        if (m_dictGidItemMaps.TryGetValue(entry.ItemGID, out var item)) item.UpdateData(entry);
         else
         {
             var config = ItemConfigDataMgr.Instance.GetItemConfig(entry.ItemID);
@@ -67,15 +79,39 @@ public sealed partial class PlayerEquipData
                 stacks.Add(item);
             }
         }
-        if (item!.ItemType == ItemType.ITEM_EQUIP) CheckGoodsItemIsNew(item);
+        if (item.ItemType == ItemType.ITEM_EQUIP) CheckGoodsItemIsNew(item);
     }
 
+    void Remove(uint gid)
+    {
+        if (!m_dictGidItemMaps.Remove(gid, out var item)) return;
+        m_dictNewEquipItem.Remove(gid);
+        if (m_dictCfgIDItemMaps.TryGetValue(item.ItemID, out var stacks) && stacks.Remove(item) && stacks.Count == 0) m_dictCfgIDItemMaps.Remove(item.ItemID);
+    }
+
+    // ---- equipment that nobody has looked at
     public void CheckGoodsItemIsNew(GoodsInfo? info)
     {
         if (info == null) return;
         if (info.IsNewGoods) m_dictNewEquipItem.Add(info.ItemGID);
         else m_dictNewEquipItem.Remove(info.ItemGID);
     }
+
+    /// <summary>The mark goes when the server has sent the piece again.</summary>
+    public void RemoveNewEquipItemGid(uint itemGid)
+    {
+        if (m_dictNewEquipItem.Contains(itemGid)) EquipNetMgr.Instance.ReqReadEquipItem((int)itemGid);
+    }
+
+    public void RemoveAllNewEquipItemGid()
+    {
+        if (m_dictNewEquipItem.Count > 0) EquipNetMgr.Instance.ReqReadAllEquipItem();
+    }
+
+    /// <summary>Above 0: the hub's button has something new to show.</summary>
+    public void SetIsClickEquipBtn(int val) => m_isClickEquipBtn = val;
+    public int GetIsClickEquipBtn() => m_isClickEquipBtn;
+    public bool CheckEquipBtnIsNew() => m_isClickEquipBtn > 0;
 
     // ---- how many
     public uint GetItemNum(uint itemId) => GetItemTypeByItemId(itemId) == ItemType.ITEM_EQUIP ? GetEquipNum(itemId) : (uint)GetItemCountByItemId(itemId);
@@ -86,17 +122,21 @@ public sealed partial class PlayerEquipData
     public bool CheckBagIsFull() => GetAllBagItemCnt() >= BagSize;
     public uint GetDailyQiHunNum() => m_dailyQiHunNum;
 
+    /// <summary>What taking things apart can bring in a day.</summary>
+    public uint GetDailyDecomposeQiHun() => Ui.Me is { } me ? PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level)?.DailyMaxHunQi ?? 0 : 0;
+
     // ---- which
     IEnumerable<GoodsInfo> Worn => m_equipList.Skip(1).Where(slot => !GoodsInfo.IsNull(slot));
 
     /// <summary>Never null; an empty slot is a cleared item.</summary>
     public GoodsInfo GetEquippedEquipDataByPos(EquipPosDefine pos) => m_equipList[(int)pos];
     public List<GoodsInfo> GetEquippedData() => [.. Worn.Where(item => item.EquipPos != 0)];
+    public bool CheckHasSameEquipEquippedByPos(EquipPosDefine pos) => Worn.Any(item => item.EquipPos == pos);
+    public GoodsInfo? GetEquipItemDataByPos(EquipPosDefine pos) => m_dictGidItemMaps.Values.FirstOrDefault(item => item.ItemType == ItemType.ITEM_EQUIP && item.EquipPos == pos);
     public List<GoodsInfo>? GetBagItemByItemID(uint itemId) => m_dictCfgIDItemMaps.GetValueOrDefault(itemId);
     public List<GoodsInfo> GetAllBagItemDatas() => [.. m_dictGidItemMaps.Values];
     public List<GoodsInfo> GetItemListByType(ItemType type) => [.. m_dictGidItemMaps.Values.Where(item => item.ItemType == type)];
     public List<GoodsInfo> GetAllEquipDatas() => [.. GetItemListByType(ItemType.ITEM_EQUIP), .. Worn.Where(item => item.ItemGID != 0)];
-    public List<GoodsInfo> GetInfosByFuncType(GoodsFuncType func) => [.. m_dictGidItemMaps.Values.Where(item => item.ConfigData?.GoodsConfig?.Func.FuncValue == (int)func)];
 
     public GoodsInfo? GetItemDataByGID(uint itemGID, bool checkEquip)
         => m_dictGidItemMaps.TryGetValue(itemGID, out var item) ? item : checkEquip ? Worn.FirstOrDefault(worn => worn.ItemGID == itemGID) : null;

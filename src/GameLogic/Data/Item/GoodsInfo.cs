@@ -37,7 +37,8 @@ public sealed partial class GoodsInfo
         (Level, InitPrefix, InitQuality, EquipQuality, EquipPrefix) = (own.Level, own.InitPrefix, own.InitQuality, own.Quality, own.Prefix);
         (StoneCnt, EquipHoleStone, ExtraAttrData) = (own.StoneCnt, [.. own.EquipHoleStone], own.ExtraAttrData);
         (m_reforgeReturnQiHun, EquipLockState, IsNewGoods, EquipStarLv, EquipWishVal) = (own.ReforgeUseQiHun, own.IsLock != 0, own.IsNew != 0, own.StarLv, own.WishVal);
-        if (own.HaveXiLianTmpData != 0) ExtraXiLianAttrData = own.XiLianTmpExtraAttrData;
+        ExtraXiLianAttrData = own.HaveXiLianTmpData != 0 ? own.XiLianTmpExtraAttrData : null;
+        m_maxEquipStarNum = 0;
     }
 
     /// <summary>To show an item that nobody has yet.</summary>
@@ -102,7 +103,7 @@ public sealed partial class GoodsInfo
     public string ItemName => ConfigData?.ItemName ?? "";
     public EquipPosDefine EquipPos => (EquipPosDefine)(ConfigData?.EquipCfg?.Type ?? 0);
     uint Pos => (uint)EquipPos;
-    uint Grade => (uint)(ConfigData?.EquipCfg?.PinJie ?? 0);
+    public uint Grade => (uint)(ConfigData?.EquipCfg?.PinJie ?? 0);
 
     /// <summary>Comes back when the piece is taken apart.</summary>
     public int ReforgeReturnQiHun => (int)MathF.Floor(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.EquipReforgeQiHunBackRate) * m_reforgeReturnQiHun);

@@ -36,6 +36,14 @@ public sealed partial class PlayerData
 
     public float GetAttrByType(ActorAttrDataType type) => s_attrFields.TryGetValue((uint)type, out var field) ? Convert.ToSingle(field.GetValue(m_attrData)) : 0;
 
+    /// <summary>In the skill editor nobody has logged in.</summary>
+    public void InitAttrForEditor()
+    {
+        if (!GameRuntime.IsSkillEditor || AttrDataConfigMgr.Instance.DefaultAttrConfig is not { } start) return;
+        (m_attrData.MaxHP, m_attrData.Damage, m_attrData.MoveSpeed, m_attrData.CritAtkRatio) = (start.MaxHP, start.Damage, 5, 1);
+        (m_attrData.MagicPoisonRatio, m_attrData.MagicThunderRatio, m_attrData.MagicFireRatio, m_attrData.MagicIceRatio) = (1, 1, 1, 1);
+    }
+
     /// <summary>The bonus of each attribute named becomes what was sent.</summary>
     public void UpdateShowAttrData(CSActorAttrKvData kvAttrData)
     {

@@ -6,6 +6,10 @@ public sealed partial class PlayerData
     public int GetCurUnlockChapterID(LevelDifficultType difficult, ChapterType type) => m_levelData.GetChapterGroupInfo(difficult, type).UnlockChapterID;
     public int GetMaxPassStage(LevelDifficultType difficult, int chapterId) => m_levelData.GetChapterInfo(difficult, chapterId)?.MaxPassStage ?? 0;
 
+    public ChapterInfo? GetChapterInfo(int chapterId, LevelDifficultType difficult) => m_levelData.GetChapterInfo(difficult, chapterId);
+    /// <summary>Rewards for leading weaker players, today.</summary>
+    public int GetLeadStudentBootyCount() => m_levelData.LeadStudentBootyCount;
+
     public bool CheckChapterUnlock(int chapterId, LevelDifficultType difficult)
         => LevelCfgMgr.Instance.GetChapterCfg(chapterId, difficult) is { } row && GetCurUnlockChapterID(difficult, (ChapterType)row.ChapterType) >= chapterId;
 

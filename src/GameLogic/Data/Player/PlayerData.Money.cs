@@ -164,7 +164,9 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_STMA => Stma,
         CurrencyType.CURRENCY_GOLD => Gold,
         CurrencyType.CURRENCY_DIAMOND => Diamond,
+        CurrencyType.CURRENCY_MENPAI_GONGXIAN => MenPaiDataMgr.Instance.GetCurMenPaiGongXian(),
         CurrencyType.CURRENCY_HUNT_EXP => XiuWei,
+        CurrencyType.CURRENCY_CARDCHIP => Held(QunYingDataMgr.Instance.CardChipNum),
         CurrencyType.CURRENCY_EQUIP_QIHUN => QiHun,
         CurrencyType.CURRENCY_MERIT => GongXun,
         CurrencyType.CURRENCY_SUIJIAOYIN => SuiJiaoYin,
@@ -182,13 +184,19 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_MIJING_SCORE => MiJingScore,
         CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET => TribalLottery,
         CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE => TribalScore,
-        CurrencyType.CURRENCY_MHZB => unchecked((uint)MHZBMoney),
+        CurrencyType.CURRENCY_XIANJING => XianYuanDataMgr.Instance.XianYuanData?.XianJing ?? 0,
+        CurrencyType.CURRENCY_BOND_SCORE => Held(WechatInviteDataMgr.Instance.BondScore),
+        >= CurrencyType.CURRENCY_OTHERWORLDLY_ORE and <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => Held(SacredEquipDataMgr.Instance.GetCurrencyNumByType(currencyType)),
+        CurrencyType.CURRENCY_MHZB => Held(MHZBMoney),
         CurrencyType.CURRENCY_LEAGUE_SCORE => LeagueMoney,
         CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL => AdventureDice,
         CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE => DispatchScore,
         CurrencyType.CURRENCY_BIAN_SHEN_STONE => BianShenStoneScore,
         _ => 0,
     };
+
+    /// <summary>Some counts travel with a sign; a debt pays for nothing.</summary>
+    static uint Held(int count) => (uint)Math.Max(0, count);
 
     /// <summary>How often the need can be paid; 0 when it cannot be paid this many times.</summary>
     public int CheckCurrencyEnoughMultiple(CurrencyType currencyType, uint need, int multiple)

@@ -59,8 +59,6 @@ public sealed partial class PlayerData
         DZylLib.DealMessage(code, value.ToString(null, CultureInfo.InvariantCulture));
     }
 
-    public void InitAttrForEditor() { }
-
     // ---- the base block
 
     /// <param name="isDirty">False at a login, when everything arrives at once; true for a change during play.</param>
@@ -141,10 +139,20 @@ public sealed partial class PlayerData
         Actor.OnMainPlayerLevelDataChange();
     }
 
-    public void UpdateBagItemData(CSBagData bagData) => EquipData.UpdateBagItemData(bagData);
+    /// <param name="isWhole">The bag holds nothing else.</param>
+    public void UpdateBagItemData(CSBagData bagData, bool isWhole) => EquipData.UpdateBagItemData(bagData, isWhole);
     public void UpdataEquipData(CSEquipData equipData) => EquipData.UpdateEquipData(equipData, true);
     public void UpdateFashionData(CSFashionData fashionData) => FashionData.UpdateFashionData(fashionData);
     public void UpdatePetData(CSPetEntry petData) => PetData.UpdatePetData(petData);
+    /// <summary>Those who fight beside the role.</summary>
+    public void SetFightPetGID(uint firstFightPetGID, uint secondFightPetGID) => PetData.SetFightPetGID(firstFightPetGID, secondFightPetGID, false);
+    public void UpdateLongHunEquipData(CSNotifyLongHunEquipData data) => LongHunData.UpdateEquipData(data);
+    public void UpdateLongHunBagData(CSNotifyLongHunBagData data) => LongHunData.UpdateBagItemData(data);
+    public void UpdateLongHunData(CSNotifyLongHunData data) => LongHunData.UpdateLongHunData(data);
+    public void UpdateLongHunSkillData(CSNotifyLongHunSkillData data) => LongHunData.UpdateSkillData(data);
+    public void UpdateLongHunEquipSkillData(CSNotifyLongHunEquipSkillData data) => LongHunData.UpdateEquipSkillData(data);
+    public void UpdateLongHunTaskData(CSNotifyLongHunTaskData data) => LongHunData.UpdateTaskData(data);
+    public void UpdateWuXingLingData(CSNotifyFiveElemTokenData data) => WuXingLingData.UpdateData(data);
     public void UpdateWingFashionID(uint fashionID) => WingFashionID = fashionID;
 
     public uint GetItemNum(uint itemId) => EquipData.GetItemNum(itemId);

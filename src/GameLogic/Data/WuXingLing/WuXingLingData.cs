@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class WuXingLingData;
+public sealed class WuXingLingData
+{
+    public void UpdateData(CSNotifyFiveElemTokenData data) { }
+}

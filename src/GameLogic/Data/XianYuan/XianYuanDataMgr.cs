@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>;
+public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
+{
+    public CSNotifyXianYuanData? XianYuanData => null;
+}

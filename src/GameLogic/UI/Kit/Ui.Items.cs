@@ -21,16 +21,5 @@ public static partial class Ui
         => Refuse(Have(item) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
 
     /// <summary>True: stop, the player was told, and where it can be bought, the shop opens.</summary>
-    public static bool Lacks(CurrencyType money, long need)
-    {
-        if (!Refuse((Me?.GetMoney(money) ?? 0) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(money))) return false;
-        var shop = GameEvent.Get<IShopUI>();
-        switch (money)
-        {
-            case CurrencyType.CURRENCY_STMA: shop.ShowBuySTMAUI(); break;
-            case CurrencyType.CURRENCY_GOLD: shop.ShowQuickBuyUIGold(); break;
-            case CurrencyType.CURRENCY_DIAMOND: shop.ShowQuickBuyUI(true); break;
-        }
-        return true;
-    }
+    public static bool Lacks(CurrencyType money, long need) => !ActorHelper.CheckCurrencyEnough(money, (uint)Math.Clamp(need, 0, uint.MaxValue), true);
 }

@@ -1,0 +1,191 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Wearing equipment and making it better.</summary>
+static class Equipment
+{
+    const int Prefixes = 4, Qualities = 8, TenLevels = 10, MostSteps = 100;
+    const uint SureSuccess = 10000;
+
+    public static void Register(Router router)
+    {
+        router.Rule<CSWearEquipReq, CSWearEquipRes>((player, role, q, reply) => Wear(player.Server.Tables, role, reply.ItemGID = q.ItemGID));
+        router.Rule<CSUnWearEquipReq, CSUnWearEquipRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => piece.IsWorn ? Set(() => piece.IsWorn = false) : Refusal.WrongState));
+        router.Rule<CSUpEquipLevelReq, CSUpEquipLevelRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => LevelUp(player.Server.Tables, role, piece, q.IsTen != 0 ? TenLevels : 1)));
+        router.Rule<CSEquipReforgeReq, CSEquipReforgeRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Reforge(player.Server.Tables, role, piece)));
+        router.Rule<CSEquipInlayReq, CSEquipInlayRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Inlay(player.Server.Tables, role, piece, reply.InlayStoneGID = q.StoneGID, q.HoleID)));
+        router.Rule<CSEquipRemoveStoneReq, CSEquipRemoveStoneRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => TakeOut(role, piece, q.EquipHoleID)));
+        router.Rule<CSEquipLockReq, CSEquipLockRes>((_, role, q, _) => OnPiece(role, q.ItemGID, piece => Set(() => piece.IsLocked = true)));
+        router.Rule<CSEquipUnLockReq, CSEquipUnLockRes>((_, role, q, _) => OnPiece(role, q.ItemGID, piece => Set(() => piece.IsLocked = false)));
+        router.Rule<CSEquipXilianReq, CSEquipXilianRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Refine(player.Server.Tables, role, piece)));
+        router.Rule<CSDealXilianResultReq, CSDealXilianResultRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Decide(piece, q.Agree != 0)));
+        router.Rule<CSEquipUpStarLvReq, CSEquipUpStarLvRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece =>
+        {
+            reply.OldStarLv = piece.Star;
+            return RaiseStar(player.Server.Tables, role, piece, q.UseItemID, q.IsAuto != 0);
+        }));
+        router.Rule<CSEquipDecomposeReq, CSEquipDecomposeRes>((player, role, q, reply) => Decompose(player, role, q, reply));
+        router.Rule<CSEquipItemReadReq, CSEquipItemReadRes>((_, role, q, _) => OnPiece(role, (uint)q.ItemGID, piece => Set(() => piece.IsNew = false)));
+        router.Rule<CSEquipItemAllReadReq, CSEquipItemAllReadRes>((_, role, _, _) =>
+        {
+            foreach (var piece in role.Pieces.Where(piece => piece.IsNew))
+            {
+                piece.IsNew = false;
+                role.Changed(piece);
+            }
+            return Refusal.None;
+        });
+    }
+
+    static Refusal OnPiece(Role role, uint gid, Func<Piece, Refusal> rule)
+    {
+        if (role.PieceOf(gid) is not { } piece) return Refusal.WrongState;
+        var refusal = rule(piece);
+        if (refusal == Refusal.None) role.Changed(piece);
+        return refusal;
+    }
+
+    static Refusal Set(Action change)
+    {
+        change();
+        return Refusal.None;
+    }
+
+    static EquipConfig RowOf(Tables tables, Piece piece) => tables.Rows<EquipConfig>().First(row => row.ItemID == piece.Id);
+
+    /// <summary>What was worn there before goes into the bag.</summary>
+    static Refusal Wear(Tables tables, Role role, uint gid) => OnPiece(role, gid, piece =>
+    {
+        var row = RowOf(tables, piece);
+        if (piece.IsWorn) return Refusal.WrongState;
+        if (role.Level < row.WearMinLv) return Refusal.NotAllowed;
+        foreach (var other in role.Worn.Where(other => RowOf(tables, other).Type == row.Type).ToList())
+        {
+            other.IsWorn = false;
+            role.Changed(other);
+        }
+        (piece.IsWorn, piece.IsNew) = (true, false);
+        return Refusal.None;
+    });
+
+    static Refusal LevelUp(Tables tables, Role role, Piece piece, int times)
+    {
+        var row = RowOf(tables, piece);
+        uint most = tables.Rows<EquipMaxUpLevelConfig>().FirstOrDefault(cap => cap.PinJie == row.PinJie && cap.Quality == piece.Quality)?.MaxLevel ?? 0, before = piece.Level;
+        for (int i = 0; i < times; i++)
+        {
+            if (piece.Level >= most || tables.Rows<EquipUpLevelConfig>().FirstOrDefault(level => level.Type == row.Type && level.Level == piece.Level) is not { } cost)
+                return piece.Level > before ? Refusal.None : Refusal.NotAllowed;
+            if (!Rewards.Pay(role, (CurrencyType)cost.MoneyType, cost.MoneyNum)) return piece.Level > before ? Refusal.None : Refusal.NotEnough;
+            piece.Level++;
+        }
+        return Refusal.None;
+    }
+
+    static EquipReforgeConfig? ReforgeRow(Tables tables, Piece piece)
+        => RowOf(tables, piece) is var row ? tables.Rows<EquipReforgeConfig>().FirstOrDefault(cost => cost.EquipPinJie == row.PinJie && cost.Quality == piece.Quality && cost.Prefix == piece.Prefix) : null;
+
+    /// <summary>Up to the next prefix; after the best one comes the next quality.</summary>
+    static Refusal Reforge(Tables tables, Role role, Piece piece)
+    {
+        if (ReforgeRow(tables, piece) is not { } cost || role.Level < cost.MinPlayerLv || piece is { Quality: Qualities, Prefix: Prefixes }) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, (CurrencyType)cost.MoneyType, cost.MoneyNum)) return Refusal.NotEnough;
+        piece.Souls += cost.MoneyNum;
+        (piece.Quality, piece.Prefix) = piece.Prefix < Prefixes ? (piece.Quality, (byte)(piece.Prefix + 1)) : ((byte)(piece.Quality + 1), (byte)1);
+        return Refusal.None;
+    }
+
+    // ---- stones
+    static Refusal Inlay(Tables tables, Role role, Piece piece, uint stone, uint hole)
+    {
+        var holes = RowOf(tables, piece).OpenHoleList;
+        if (hole < 1 || hole > holes.Length || holes[hole - 1] is not { StoneType: not 0 } place || piece.Level < place.OpenLevel) return Refusal.NotAllowed;
+        if (tables.Rows<StoneConfig>().FirstOrDefault(row => row.ItemID == stone)?.Type != place.StoneType) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, stone, 1)) return Refusal.NotEnough;
+        if (piece.Stones.Remove((byte)hole, out uint old)) role.Add(old, 1);
+        piece.Stones[(byte)hole] = stone;
+        return Refusal.None;
+    }
+
+    static Refusal TakeOut(Role role, Piece piece, byte hole)
+    {
+        if (!piece.Stones.Remove(hole, out uint stone)) return Refusal.WrongState;
+        role.Add(stone, 1);
+        return Refusal.None;
+    }
+
+    // ---- extra attributes
+    public static List<ExtraAttr> Draw(Tables tables, Piece piece)
+    {
+        int plan = RowOf(tables, piece).ExtraAttrLibID, count = tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(row => row.Quality == piece.Quality && row.Prefix == piece.Prefix)?.ExtraAttrNum ?? 0;
+        var rows = tables.Rows<ExtraAttrCfg>().Where(row => row.PlanID == plan).ToList();
+        var drawn = new List<ExtraAttr>();
+        while (drawn.Count < count && rows.Count > 0)
+        {
+            var row = Rewards.Draw(rows, r => (uint)r.Weight);
+            rows.Remove(row);
+            var attr = row.ImpactData;
+            drawn.Add(new(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value * (0.8f + 0.4f * Random.Shared.NextSingle())));
+        }
+        return drawn;
+    }
+
+    static Refusal Refine(Tables tables, Role role, Piece piece)
+    {
+        if (ReforgeRow(tables, piece) is not { } cost || Draw(tables, piece) is not { Count: > 0 } drawn) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, (CurrencyType)cost.XiLianMoneyType, cost.XiLianMoneyNum)) return Refusal.NotEnough;
+        piece.Refined = drawn;
+        return Refusal.None;
+    }
+
+    static Refusal Decide(Piece piece, bool take)
+    {
+        if (piece.Refined == null) return Refusal.WrongState;
+        if (take) piece.Extras = piece.Refined;
+        piece.Refined = null;
+        return Refusal.None;
+    }
+
+    // ---- stars
+    /// <summary>A failure fills the wish; a full wish always succeeds.</summary>
+    /// <param name="untilRaised">Goes on while material and money last.</param>
+    static Refusal RaiseStar(Tables tables, Role role, Piece piece, uint material, bool untilRaised)
+    {
+        var pos = RowOf(tables, piece).Type;
+        if (tables.Rows<EquipUpStarLvConfig>().FirstOrDefault(row => row.EquipType == pos && row.StarLv == piece.Star + 1) is not { } next || role.Level < next.MinPlayerLv) return Refusal.NotAllowed;
+        if (next.EquipUpStarCostList.FirstOrDefault(cost => cost.ItemID == material && cost.ItemCnt > 0) is not { } use) return Refusal.NotAllowed;
+        for (int step = 0; step < (untilRaised ? MostSteps : 1); step++)
+        {
+            if (!role.Has(material, use.ItemCnt) || !Rewards.Pay(role, (CurrencyType)next.CostMoneyType, next.CostMoneyCnt)) return step > 0 ? Refusal.None : Refusal.NotEnough;
+            role.Add(material, -(int)use.ItemCnt);
+            if (piece.Wish >= next.FullWishVal || Random.Shared.Next((int)SureSuccess) < use.SuccRate)
+            {
+                (piece.Star, piece.Wish) = (piece.Star + 1, 0);
+                return Refusal.None;
+            }
+            piece.Wish = Math.Min(next.FullWishVal, piece.Wish + use.WishVal);
+        }
+        return Refusal.None;
+    }
+
+    // ---- taking apart
+    static Refusal Decompose(Player player, Role role, CSEquipDecomposeReq q, CSEquipDecomposeRes reply)
+    {
+        var tables = player.Server.Tables;
+        var pieces = q.EquipList.Take(q.EquipCnt).Distinct().Select(role.PieceOf).OfType<Piece>().Where(piece => piece is { IsWorn: false, IsLocked: false }).ToList();
+        if (pieces.Count == 0) return Refusal.WrongState;
+        uint souls = 0, gold = 0;
+        foreach (var piece in pieces)
+        {
+            souls += (uint)((ReforgeRow(tables, piece)?.DecomposeMoneyNum ?? 0) + (int)(piece.Souls * tables.Param(FuncIdDef.EquipReforgeQiHunBackRate)));
+            gold += (uint)((ReforgeRow(tables, piece)?.DecomposeGoldNum ?? 0) + (tables.Rows<EquipUpLevelConfig>().FirstOrDefault(row => row.Type == RowOf(tables, piece).Type && row.Level == piece.Level)?.DecomposeMoneyNum ?? 0));
+            foreach (uint stone in piece.Stones.Values) role.Add(stone, 1);
+            role.Remove(piece);
+        }
+        reply.BootyList = Rewards.Money(role, tables, (CurrencyType.CURRENCY_EQUIP_QIHUN, souls), (CurrencyType.CURRENCY_GOLD, gold));
+        player.Push(new CSBootyNotifyRes { BootyList = reply.BootyList });
+        return Refusal.None;
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Goods: joining, using, taking apart, and the size of the bag.</summary>
+static class Items
+{
+    const int LargestBag = 1024;
+
+    public static void Register(Router router)
+    {
+        router.Rule<CSItemComposeReq, CSItemComposeRes>(Compose);
+        router.Rule<CSMultiItemComposeReq, CSMultiItemComposeRes>(ComposeMany);
+        router.Rule<CSItemUseReq, CSItemUseRes>(Use);
+        router.Rule<CSItemDecomposeReq, CSItemDecomposeRes>(Decompose);
+        router.Rule<CSBuyBagSizeReq, CSBuyBagSizeRes>((player, role, _, _) => BuySlots(player, role));
+        router.On<CSClickBoxItemReq, CSClickBoxItemRes>((player, q) => Chances(player.Server.Tables, q.ItemID));
+        router.On<CSItemDetailReq, CSItemDetailRes>((player, q) => Detail(player, q));
+        router.Entered += player => player.Push(BagSize(player.Role!, player.Server.Tables));
+    }
+
+    static GoodsConfig? RowOf(Tables tables, uint item) => tables.Rows<GoodsConfig>().FirstOrDefault(row => row.ItemID == item);
+
+    // ---- joining
+    static ItemComposeConfig? Recipe(Tables tables, uint item) => RowOf(tables, item)?.CanCompose == 1 ? tables.Rows<ItemComposeConfig>().FirstOrDefault(row => row.SrcItemID == item && row.SrcItemCount > 0) : null;
+
+    static Refusal Compose(Player player, Role role, CSItemComposeReq q, CSItemComposeRes reply)
+    {
+        reply.ComposeType = q.ComposeType;
+        if (q.ComposeType == (uint)ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT) return Open(player, role, q.ItemID, q.ItemCnt, reply.BootyList);
+        if (Recipe(player.Server.Tables, q.ItemID) is not { } row || q.ItemCnt < 1) return Refusal.NotAllowed;
+        if (!role.Has(q.ItemID, row.SrcItemCount * (long)q.ItemCnt)) return Refusal.NotEnough;
+        role.Add(q.ItemID, -(int)row.SrcItemCount * q.ItemCnt);
+        role.Add(row.DstItemID, reply.SuccCnt = q.ItemCnt);
+        return Refusal.None;
+    }
+
+    static Refusal ComposeMany(Player player, Role role, CSMultiItemComposeReq q, CSMultiItemComposeRes reply)
+    {
+        var wanted = q.ItemTypeList.Take((int)q.ItemTypeCnt).Select(entry => (entry.ItemCnt, Row: Recipe(player.Server.Tables, entry.ItemID))).ToList();
+        if (wanted.Count == 0 || wanted.Exists(entry => entry.Row == null || entry.ItemCnt < 1)) return Refusal.NotAllowed;
+        if (wanted.GroupBy(entry => entry.Row!.SrcItemID).Any(kind => !role.Has(kind.Key, kind.Sum(entry => entry.Row!.SrcItemCount * (long)entry.ItemCnt)))) return Refusal.NotEnough;
+        List<CSBootyAwardItem> made = [];
+        foreach (var (count, row) in wanted)
+        {
+            role.Add(row!.SrcItemID, -(int)row.SrcItemCount * count);
+            role.Add(row.DstItemID, count);
+            made.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)row.DstItemID, AwardItemCnt = count });
+        }
+        reply.DstAwardList = Rewards.List(made);
+        return Refusal.None;
+    }
+
+    // ---- using
+    static Refusal Use(Player player, Role role, CSItemUseReq q, CSItemUseRes reply)
+    {
+        (reply.ItemGID, reply.ItemID, reply.ItemNum) = (q.ItemGID, q.ItemID, q.ItemNum);
+        return Open(player, role, q.ItemID != 0 ? q.ItemID : q.ItemGID, (int)Math.Min(q.ItemNum, int.MaxValue), reply.BootyAwardList);
+    }
+
+    /// <summary>Boxes give everything that they hold; a random one gives one thing each time.</summary>
+    static Refusal Open(Player player, Role role, uint item, int count, CSBootyAwardList gain)
+    {
+        var tables = player.Server.Tables;
+        if (RowOf(tables, item) is not { } row || count < 1 || role.Level < row.UseLevel) return Refusal.NotAllowed;
+        var func = (GoodsFuncType)row.Func.FuncValue;
+        int target = row.Func.ArrFuncParam.FirstOrDefault();
+        if (func is not (GoodsFuncType.GOODS_FUNCTYPE_BOOTY or GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE) || Rewards.Of(target) is not { Count: > 0 } holds) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, item, count)) return Refusal.NotEnough;
+        var all = Enumerable.Range(0, count).SelectMany(_ => func == GoodsFuncType.GOODS_FUNCTYPE_BOOTY ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
+        var sums = Rewards.Join(all);
+        Rewards.Give(role, tables, sums);
+        (gain.AwardItemCnt, gain.AwardItem) = (sums.Count, sums);
+        return Refusal.None;
+    }
+
+    static CSClickBoxItemRes Chances(Tables tables, uint item)
+    {
+        var holds = RowOf(tables, item) is { Func.FuncValue: (byte)GoodsFuncType.GOODS_FUNCTYPE_BOOTY } row ? Rewards.Of(row.Func.ArrFuncParam.FirstOrDefault()) : [];
+        string each = holds.Count == 0 ? "" : (100.0 / holds.Count).ToString("0.##", CultureInfo.InvariantCulture) + "%";
+        return new()
+        {
+            ItemID = item, ItemShowRateCnt = (uint)holds.Count,
+            ItemShowRateList = [.. holds.Select(one => new CSItemShowRateEntry { BootyType = (uint)one.AwardItemType, BootyID = (uint)one.AwardItemID, ShowRate = each })],
+        };
+    }
+
+    // ---- taking apart
+    static Refusal Decompose(Player player, Role role, CSItemDecomposeReq q, CSItemDecomposeRes reply)
+    {
+        var tables = player.Server.Tables;
+        if (RowOf(tables, (uint)q.ItemGID) is not { DecomposeMoneyType: not 0 } row || q.StackCnt < 1) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, row.ItemID, q.StackCnt)) return Refusal.NotEnough;
+        reply.BootyList = Rewards.Money(role, tables, ((CurrencyType)row.DecomposeMoneyType, row.DecomposeMoneyCnt * (uint)q.StackCnt));
+        player.Push(new CSBootyNotifyRes { BootyList = reply.BootyList });
+        return Refusal.None;
+    }
+
+    // ---- the bag
+    static CSNotifyBagSizeData BagSize(Role role, Tables tables)
+        => new() { Size = Math.Min(LargestBag, (int)(tables.Param(FuncIdDef.BaseBagSize) + role.BagPurchases * tables.Param(FuncIdDef.BuyBagSizeCnt))), BuyCnt = role.BagPurchases };
+
+    static Refusal BuySlots(Player player, Role role)
+    {
+        var tables = player.Server.Tables;
+        int price = (int)tables.Param(FuncIdDef.BuyBagSizePriceID);
+        if (tables.Rows<LadderPriceConfig>().FirstOrDefault(row => row.PriceID == price && row.Num == role.BagPurchases + 1) is not { } cost || BagSize(role, tables).Size >= LargestBag) return Refusal.NoneLeft;
+        if (!Rewards.Pay(role, (CurrencyType)cost.CurrencyType, cost.CurrencyNum)) return Refusal.NotEnough;
+        role.BagPurchases++;
+        player.Push(BagSize(role, tables));
+        return Refusal.None;
+    }
+
+    /// <summary>A piece that its owner has shown to others.</summary>
+    static CSItemDetailRes Detail(Player player, CSItemDetailReq q)
+        => player.Server.Accounts.RoleById(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item ? new() { ItemDetail = item } : new() { Result = new() { Ret = (int)Refusal.Failed } };
+}
