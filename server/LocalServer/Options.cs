@@ -4,7 +4,8 @@ namespace LocalServer;
 
 /// <summary>What the command line asks for.</summary>
 /// <param name="Port">HTTP; the game server takes the next one. 0: free ones.</param>
-sealed record Options(int Port, string Data, string Content, bool English)
+/// <param name="Developers">Names of accounts that may change their roles by commands, with commas between them; "*": all.</param>
+sealed record Options(int Port, string Data, string Content, bool English, string Developers = "")
 {
     public static Options Read(string[] args)
     {
@@ -18,6 +19,7 @@ sealed record Options(int Port, string Data, string Content, bool English)
             int.Parse(Value("--port", "0"), CultureInfo.InvariantCulture),
             Value("--data", Path.Combine(home, "JadeAndInk", "server")),
             Value("--content", Path.Combine(AppContext.BaseDirectory, "content")),
-            Value("--language", "zh") == "en");
+            Value("--language", "zh") == "en",
+            Value("--developers", ""));
     }
 }

@@ -52,6 +52,21 @@ public sealed class GameRun : IDisposable
         Assert.True(GameClient.Instance.OnRecvData(new(bytes.getBeginPtr()!, bytes.getUsedSize())));
     }
 
+    /// <summary>Hears an event until it is disposed.</summary>
+    public static IDisposable Listen<A>(EventId<A> id, Action<A> handler) => Hear(id, handler);
+    public static IDisposable Listen<A, B>(EventId<A, B> id, Action<A, B> handler) => Hear(id, handler);
+
+    static Ear Hear(AnyEvent id, Delegate handler)
+    {
+        GameEvent.Add(id, handler);
+        return new Ear(id, handler);
+    }
+
+    sealed record Ear(AnyEvent Id, Delegate Handler) : IDisposable
+    {
+        public void Dispose() => GameEvent.RemoveListener(Id, Handler);
+    }
+
     /// <summary>From the login window to the hub, with a new role if the account has none.</summary>
     public static void Enter(string account)
     {

@@ -20,7 +20,7 @@ sealed class World : IDisposable
 
     Server Start()
     {
-        var server = new Server(new Options(0, m_data, Content, English: true));
+        var server = new Server(new Options(0, m_data, Content, English: true, Developers: "dev"));
         server.Start();
         return server;
     }

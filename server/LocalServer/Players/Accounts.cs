@@ -97,6 +97,17 @@ sealed class Accounts : IDisposable
         }
     }
 
+    /// <param name="developers">Their names with commas between them; "*": everybody.</param>
+    public bool IsDeveloper(uint uin, string developers)
+    {
+        if (developers is "" or "*") return developers == "*";
+        lock (m_lock)
+        {
+            using var command = Command("SELECT name FROM account WHERE uin = $uin", ("$uin", uin));
+            return command.ExecuteScalar() is string name && developers.Split(',').Contains(name);
+        }
+    }
+
     public Role? RoleOf(uint uin)
     {
         lock (m_lock) return m_roleOf.TryGetValue(uin, out ulong id) ? m_roles[id] : null;

@@ -23,7 +23,7 @@ sealed class GameStart : IDisposable
         string data = Value("--data") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "JadeAndInk");
         string beside = Path.Combine(AppContext.BaseDirectory, "server", "LocalServer.dll");
         string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
-        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english);
+        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english, m_developer);
     }
 
     /// <summary>The server comes up while the window opens, so there is hardly anything left to wait for.</summary>

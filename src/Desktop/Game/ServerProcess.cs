@@ -14,10 +14,10 @@ sealed class ServerProcess : IDisposable
     Process? m_process;
     bool m_ended;
 
-    public ServerProcess(string program, string content, string data, bool english)
+    public ServerProcess(string program, string content, string data, bool english, bool developer)
     {
         m_program = program;
-        m_arguments = $"\"{program}\" --port {m_port} --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}";
+        m_arguments = $"\"{program}\" --port {m_port} --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}";
         Start();
     }
 

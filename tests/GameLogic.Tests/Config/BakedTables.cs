@@ -7,7 +7,7 @@ using builder::ContentBuilder.Tables;
 // managers belong to one thread, as in the game
 [assembly: Xunit.CollectionBehavior(DisableTestParallelization = true)]
 
-/// <summary>The game's own tables and texts, and a few more rows for features that have none yet.</summary>
+/// <summary>The game's own tables and texts; those with too little in them to test by have other rows.</summary>
 static class BakedTables
 {
     static readonly Dictionary<string, string> s_more = new()
@@ -33,7 +33,9 @@ static class BakedTables
         string root = Directory.CreateTempSubdirectory("baked").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(root, recursive: true);
         foreach (string folder in (string[])["src/GameProto/ResDef", "src/BattleCore/Rows", "content/tables", "content/texts"]) Copy(Path.Combine(Repository(), folder), Path.Combine(root, folder));
-        foreach (var (table, rows) in s_more) File.WriteAllText(Path.Combine(root, "content/tables", table + ".csv"), rows);
+        string tables = Path.Combine(root, "content/tables");
+        foreach (var (table, rows) in s_more)
+            File.WriteAllText(Directory.GetFiles(tables, table + ".csv", SearchOption.AllDirectories).FirstOrDefault() ?? Path.Combine(tables, table + ".csv"), rows);
         var log = new StringWriter();
         string content = Path.Combine(root, "out");
         if (!new Build(new Sources(root), content, log).Run([new TableRoom()])) throw new InvalidOperationException(log.ToString());

@@ -8,13 +8,6 @@ public sealed partial class PlayerEquipData
     List<GoodsInfo> Goods(Func<GoodsInfo, bool> which) => [.. m_dictGidItemMaps.Values.Where(item => item.ItemType == ItemType.ITEM_GOODS && which(item))];
     List<GoodsInfo> GoodsOf(GoodsTypeDefine type) => Goods(item => item.ConfigData?.GoodsConfig?.ItemType == (int)type);
 
-    List<GoodsInfo> BestFirst(Func<GoodsInfo, bool> which)
-    {
-        var list = Goods(which);
-        SortByQuality(list);
-        return list;
-    }
-
     public List<GoodsInfo> GetItemListByTapType(EquipPageTapType type) => type switch
     {
         EquipPageTapType.Equip => GetItemListByType(ItemType.ITEM_EQUIP),
@@ -31,17 +24,15 @@ public sealed partial class PlayerEquipData
     public List<StoneConfig> GetStoneConfigsByStoneType(StoneType type) => Cfg.GetStoneConfigDict().RawList.FindAll(row => row.Type == (int)type && GetItemNum(row.ItemID) != 0);
     public List<GoodsInfo> GetAllSacredStoneInfos() => Goods(GoodsInfo.IsSacredEquipStone);
     public List<SacredStoneConfig> GetSacredStoneConfigsByStoneType(SacredStoneType type) => SacredEquipCfgMgr.Instance.GetSacredStoneCfgByType((int)type).FindAll(row => GetItemNum(row.StoneID) != 0);
-    public List<GoodsInfo> GetAllStarStoneInfos() => BestFirst(GoodsInfo.IsStarStone);
+    public List<GoodsInfo> GetAllStarStoneInfos()
+    {
+        var list = Goods(GoodsInfo.IsStarStone);
+        SortByQuality(list);
+        return list;
+    }
+
     public List<GalaxyStoneAttrConfig> GetStarStoneConfigsByStoneType(List<int> types)
         => GalaxyConfigMgr.Instance.GalaxyStoneAttrConfigs.RawList.FindAll(row => types.Contains((int)row.GalaxyStoneType) && GetItemNum(row.GalaxyStoneID) != 0);
-
-    // ---- stamps; 0 stands for any kind and any level
-    static bool IsStamp(GoodsInfo item, uint type, uint level, Func<uint, bool> which)
-        => BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(item.ItemID) is { } row && (type == 0 || row.StoneEleType == type) && (level == 0 || row.StoneLevel == level) && which(row.StoneEleType);
-
-    /// <param name="dicFilter">Kinds that are left out.</param>
-    public List<GoodsInfo> GetAllStampInfos(uint type, uint level, Dictionary<uint, uint>? dicFilter) => BestFirst(item => IsStamp(item, type, level, kind => dicFilter?.ContainsKey(kind) != true));
-    public List<GoodsInfo> GetAllStampInfosByEleType(uint type, uint level, uint eleType) => BestFirst(item => IsStamp(item, type, level, kind => kind == eleType));
 
     /// <param name="needCompound">Only those that can be joined.</param>
     public List<GoodsInfo> GetAllHorseSkillItemInfos(bool needCompound)

@@ -1,0 +1,42 @@
+using System.Globalization;
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Lines by which developers change their own role. Each is answered with a text.</summary>
+static class Developers
+{
+    public static void Register(Router router) => router.On<CSGMReq>((player, q, _) => player.Push(new CSGMRes { msg = Do(player, q.input), GmUin = q.GmUin }));
+
+    static string Do(Player player, string line)
+    {
+        if (!player.Server.Accounts.IsDeveloper(player.Uin, player.Server.Options.Developers)) return "this account is not a developer's";
+        if (player.Role is not { } role) return "no role has entered";
+        string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        uint Number(int at, uint or = 0) => at < words.Length && uint.TryParse(words[at], NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? Math.Min(number, int.MaxValue) : or;
+        var tables = player.Server.Tables;
+        switch (words.FirstOrDefault()?.ToLowerInvariant())
+        {
+            case "additem" when tables.Rows<GoodsConfig>().Any(row => row.ItemID == Number(1)): role.Add(Number(1), (int)Number(2, 1)); break;
+            case "additem" when tables.Rows<EquipConfig>().Any(row => row.ItemID == Number(1)): Rewards.AddPiece(role, tables, Number(1), (byte)Math.Clamp(Number(3, 1), 1, 8), (byte)Math.Clamp(Number(4, 1), 1, 4)); break;
+            case "addg": role.Earn(CurrencyType.CURRENCY_GOLD, Number(1)); break;
+            case "addd": role.Earn(CurrencyType.CURRENCY_DIAMOND, Number(1)); break;
+            case "addmoney" when Enum.IsDefined((CurrencyType)Number(1)): role.Earn((CurrencyType)Number(1), Number(2)); break;
+            case "addexp": Rewards.Give(role, tables, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)Number(1) }]); break;
+            case "clearbag":
+                foreach (uint item in role.Items.Keys.ToArray()) role.Add(item, -role.Items[item]);
+                foreach (var piece in role.Pieces.Where(piece => !piece.IsWorn).ToArray()) role.Remove(piece);
+                break;
+            case "finchapter" when tables.Rows<ChapterConfig>().FirstOrDefault(row => row.ChapterID == Number(1)) is { } chapter:
+                role.RecordOf(chapter.ChapterID).BestStage = chapter.StageCount;
+                role.OpenChapter = Math.Max(role.OpenChapter, tables.Rows<ChapterConfig>().Any(row => row.ChapterID == chapter.ChapterID + 1) ? chapter.ChapterID + 1 : chapter.ChapterID);
+                player.Push(RoleBlocks.PushLevel(role));
+                break;
+            case "seetime": return DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+            default: return "unknown: " + line;
+        }
+        player.PushChanges();
+        return "done: " + line;
+    }
+}

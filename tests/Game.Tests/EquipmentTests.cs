@@ -1,0 +1,88 @@
+using net;
+using ResDef;
+
+namespace Game.Tests;
+
+/// <summary>What a player does with what he carries, between the real game and its world.</summary>
+[Collection("game")]
+public class EquipmentTests
+{
+    const uint Blade = 110001, RedStone = 210101;
+
+    static PlayerEquipData Bag => Ui.Me!.EquipData;
+    static GoodsInfo Weapon => Bag.GetEquippedEquipDataByPos(EquipPosDefine.EquipWeapon);
+
+    static CSItemData Goods(uint id, uint count) => new() { ItemGID = id, ItemID = id, StackCnt = count, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
+    static void Take(params CSItemData[] items) => Bag.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
+
+    [Fact]
+    public void A_blade_is_enhanced_taken_off_and_worn_again()
+    {
+        GameRun.Enter("smith");
+        var (gold, fight, gid) = (Ui.Me!.Gold, Ui.Me.FightVal, Weapon.ItemGID);
+        Assert.True(Bag.CheckCanStronger());
+        (uint Piece, bool Done)? result = null;
+        using (GameRun.Listen(IEquipUI_Event.OnEquipLevelUpResult, (piece, done) => result = (piece, done)))
+        {
+            EquipNetMgr.Instance.RequestLevelUp(gid, false);
+            GameRun.Until(() => result != null, "the new level");
+            Assert.Equal(((gid, true), 2u), (result!.Value, Weapon.Level));
+            Assert.True(Ui.Me.Gold < gold && Ui.Me.FightVal > fight);
+            result = null;
+            EquipNetMgr.Instance.RequestLevelUp(999, false);
+            GameRun.Until(() => result != null, "the refusal");
+            Assert.Equal((0u, false), result!.Value);
+        }
+
+        EquipNetMgr.Instance.UnWearEquipReq(gid);
+        GameRun.Until(() => GoodsInfo.IsNull(Weapon), "an empty hand");
+        Assert.Equal((1u, true, true), (Bag.GetItemNum(Blade), Bag.CheckCanEquip(), Bag.CheckCanChangeEquippingEquip(Bag.GetItemDataByGID(gid, false))));
+        EquipNetMgr.Instance.WearEquipReq(gid);
+        GameRun.Until(() => GoodsInfo.IsEquip(Weapon), "a blade");
+        Assert.Equal((gid, 2u, 0), (Weapon.ItemGID, Weapon.Level, Bag.GetAllBagItemCnt()));
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void Holes_and_heaps_ask_for_stones()
+    {
+        GameRun.Enter("jeweller");
+        Assert.False(Bag.CheckCanInlay());
+        Take(Goods(RedStone, 2));
+        Assert.Equal((true, false, false), (Bag.CheckCanInlayByDataAndHoleID(Weapon, 1), Bag.CheckCanInlayByDataAndHoleID(Weapon, 2), Bag.CheckCanInlayByDataAndHoleID(Weapon, 7)));
+        Assert.False(Bag.CheckCanCompoundByType(ComposeType.StoneCompose));
+        Take(Goods(RedStone, 3));
+        Assert.Equal((true, false), (Bag.CheckCanCompoundByType(ComposeType.StoneCompose), Bag.CheckCanCompoundByType(ComposeType.StarStoneCompose)));
+        float speed = 1.25f, health = 1.25f;
+        Bag.SetAttackStepVal(16, ref speed);
+        Bag.SetAttackStepVal(1, ref health);
+        Assert.Equal((0.25f, 1.25f), (speed, health));
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void Missing_gold_is_offered_for_diamonds()
+    {
+        GameRun.Enter("buyer");
+        var me = Ui.Me!;
+        Assert.True(me.CheckCurrencyEnough(CurrencyType.CURRENCY_ASTRO_COIN, 0, true, null));
+        Assert.False(me.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, me.Gold + 250, false, null));
+        Dev.Step(3);
+        Assert.False(UISys.Mgr.CheckWindowValid<NotEnoughConfirmUI>(false));
+
+        NotEnoughConfirmParam? asked = null;
+        using (GameRun.Listen(IShopUI_Event.ShowNotEnoughConfirmUI, param => asked = param)) Assert.False(ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, me.Gold + 250, true));
+        Assert.Equal((3, CurrencyType.CURRENCY_DIAMOND), (asked!.m_cost, asked.m_currencyType));     // a diamond buys 100
+        GameRun.Until<NotEnoughConfirmUI>();
+        UISys.Mgr.CloseWindow<NotEnoughConfirmUI>();
+
+        var order = new List<string>();
+        me.ShowConfirmUICostDiamond(CurrencyType.CURRENCY_DIAMOND, 0, () => order.Add("confirmed"), () => order.Add("closed"));
+        Assert.Equal(["closed", "confirmed"], order);
+        me.ShowConfirmUICostDiamond(CurrencyType.CURRENCY_DIAMOND, 5, () => order.Add("paid"), null);
+        GameRun.Until<ButtonTipTitleConfirmUI>();
+        Assert.Equal(2, order.Count);
+        UISys.Mgr.CloseWindow<ButtonTipTitleConfirmUI>();
+        GameRun.Leave();
+    }
+}
