@@ -18,6 +18,7 @@ sealed class Server : IDisposable
         Tables = new Tables(options.Content, options.English);
         Authored = new Authored(options.English);
         Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
+        People = new People(Accounts, Authored.List<Role>("Residents"));
         new BattleCore.BattleFileDriver(options.Content).Register();
         Router = new Router();
         foreach (var register in Feature.All) register(Router);
@@ -30,6 +31,7 @@ sealed class Server : IDisposable
     public Tables Tables { get; }
     public Authored Authored { get; }
     public Accounts Accounts { get; }
+    public People People { get; }
     public Router Router { get; }
     public Faults Faults { get; }
     public string Address => m_web.Address;

@@ -5,5 +5,17 @@ namespace LocalServer.Features;
 static class Feature
 {
     /// <summary>Each feature says which requests it answers.</summary>
-    public static readonly Action<Router>[] All = [Login.Register, Names.Register, Functions.Register, Chapters.Register, Faces.Register, Items.Register, Equipment.Register, Developers.Register];
+    public static readonly Action<Router>[] All =
+    [
+        Chapters.Register,
+        Developers.Register,
+        Equipment.Register,
+        Faces.Register,
+        Friends.Register,
+        Functions.Register,
+        Items.Register,
+        Login.Register,
+        Mail.Register,
+        Names.Register,
+    ];
 }

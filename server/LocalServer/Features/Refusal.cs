@@ -12,5 +12,8 @@ enum Refusal
     NameNotAllowed = 6,
     Locked = 7,
     TakenAlready = 8,
+    NobodyFound = 20,
+    FriendsAlready = 21,
+    NoRoom = 22,
     WrongState = 1455,
 }

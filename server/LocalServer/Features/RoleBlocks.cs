@@ -55,6 +55,17 @@ static class RoleBlocks
         CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, IsFinGuide = 1, HeadFrame = HeadFrame, ChatFrame = ChatFrame, Sign = r.Sign,
     };
 
+    /// <summary>What others see of it.</summary>
+    public static CSRoleBaseShowData Show(Role r, Tables tables) => new()
+    {
+        Uin = r.Uin, RoleID = r.Id, RoleNO = 10001, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,
+        FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = Head, HeadSex = r.BodyType, HeadFrame = HeadFrame, ChatFrame = ChatFrame, LastLogoutTime = r.LastLogoutTime,
+        WeaponID = (int)WornAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)WornAt(r, tables, EquipPosDefine.EquipCloth),
+    };
+
+    static uint WornAt(Role role, Tables tables, EquipPosDefine pos)
+        => role.Worn.FirstOrDefault(piece => tables.Rows<EquipConfig>().Any(row => row.ItemID == piece.Id && row.Type == (int)pos))?.Id ?? 0;
+
     // ---- items
     static CSItemData Goods(KeyValuePair<uint, int> stack) => new() { ItemGID = stack.Key, ItemID = stack.Key, StackCnt = (uint)stack.Value, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
 
@@ -111,8 +122,7 @@ static class RoleBlocks
     // ---- in a battle
     public static CSActorBattleData Fighter(Role role, ChapterRun run, Tables tables)
     {
-        uint Wears(EquipPosDefine pos) => role.Worn.FirstOrDefault(piece => tables.Rows<EquipConfig>().Any(row => row.ItemID == piece.Id && row.Type == (int)pos))?.Id ?? 0;
-        uint weapon = Wears(EquipPosDefine.EquipWeapon);
+        uint weapon = WornAt(role, tables, EquipPosDefine.EquipWeapon);
         return new()
         {
             ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, ReliveCnt = run.Relives, Gold = run.Gold,
@@ -121,7 +131,7 @@ static class RoleBlocks
                 BaseData = new()
                 {
                     RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = Head, HeadSex = role.BodyType, HeadFrame = HeadFrame,
-                    WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = Wears(EquipPosDefine.EquipCloth),
+                    WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = WornAt(role, tables, EquipPosDefine.EquipCloth),
                 },
                 ActorRunData = new() { Hp = run.Hp, Mp = run.Mp },
                 AttrData = new Attributes(role, tables).Fought(),

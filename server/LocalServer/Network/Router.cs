@@ -58,6 +58,12 @@ sealed class Router
         }
     }
 
+    /// <summary>Null unless somebody plays this account's role now.</summary>
+    public Player? Present(uint uin)
+    {
+        lock (m_players) return m_players.GetValueOrDefault(uin) is { IsAway: false, Role: not null } player ? player : null;
+    }
+
     /// <summary>False ends the connection.</summary>
     public bool Handle(Server server, Connection connection, IMessage request, uint echo)
     {

@@ -27,6 +27,7 @@ sealed class Accounts : IDisposable
         Run("PRAGMA synchronous=NORMAL");
         Run("CREATE TABLE IF NOT EXISTS account (uin INTEGER PRIMARY KEY, name TEXT UNIQUE NOT NULL, salt BLOB NOT NULL, hash BLOB NOT NULL, key BLOB)");
         Run("CREATE TABLE IF NOT EXISTS role (id INTEGER PRIMARY KEY, uin INTEGER UNIQUE NOT NULL, state TEXT NOT NULL)");
+        Run("CREATE TABLE IF NOT EXISTS contacts (role INTEGER PRIMARY KEY, state TEXT NOT NULL)");
         using var command = Command("SELECT state FROM role");
         using var rows = command.ExecuteReader();
         while (rows.Read()) Keep(JsonSerializer.Deserialize<Role>(rows.GetString(0))!);
@@ -114,8 +115,14 @@ sealed class Accounts : IDisposable
     }
 
     public Role? RoleById(ulong id)
+    public Role? Find(ulong id)
     {
         lock (m_lock) return m_roles.GetValueOrDefault(id);
+    }
+
+    public Role[] Roles()
+    {
+        lock (m_lock) return [.. m_roles.Values];
     }
 
     public bool IsNameTaken(string name)
@@ -142,6 +149,21 @@ sealed class Accounts : IDisposable
         lock (m_lock)
             Run("INSERT OR REPLACE INTO role (id, uin, state) VALUES ($id, $uin, $state)",
                 ("$id", (long)role.Id), ("$uin", role.Uin), ("$state", JsonSerializer.Serialize(role)));
+    }
+
+    /// <summary>Null for one who has met nobody yet.</summary>
+    public Contacts? ContactsOf(ulong role)
+    {
+        lock (m_lock)
+        {
+            using var command = Command("SELECT state FROM contacts WHERE role = $role", ("$role", (long)role));
+            return command.ExecuteScalar() is string state ? JsonSerializer.Deserialize<Contacts>(state) : null;
+        }
+    }
+
+    public void Save(ulong role, Contacts contacts)
+    {
+        lock (m_lock) Run("INSERT OR REPLACE INTO contacts (role, state) VALUES ($role, $state)", ("$role", (long)role), ("$state", JsonSerializer.Serialize(contacts)));
     }
 
     /// <summary>How many of the others have not come further in a chapter, in percent.</summary>

@@ -1,0 +1,29 @@
+namespace LocalServer.Players;
+
+/// <summary>Everybody of the world and their relations: the players' roles, and residents who are always there.</summary>
+sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
+{
+    readonly Dictionary<ulong, Contacts> m_contacts = [];
+
+    /// <summary>Held while relations are read or changed: a friendship lies on two sides.</summary>
+    public Lock Lock { get; } = new();
+
+    public IEnumerable<Role> All => residents.Concat(accounts.Roles());
+    public Role? Find(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.Find(id);
+    public bool IsResident(ulong id) => residents.Any(role => role.Id == id);
+
+    public Contacts Of(ulong role)
+    {
+        if (!m_contacts.TryGetValue(role, out var contacts)) m_contacts[role] = contacts = accounts.ContactsOf(role) ?? Welcomed(role);
+        contacts.StartDay(Clock.Day);
+        return contacts;
+    }
+
+    /// <summary>The first resident would like to know everybody who is new.</summary>
+    Contacts Welcomed(ulong role) => IsResident(role) ? new() : new() { Applicants = [residents[0].Id] };
+
+    public void Save(ulong role)
+    {
+        if (!IsResident(role)) accounts.Save(role, m_contacts[role]);
+    }
+}

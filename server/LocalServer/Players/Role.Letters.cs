@@ -1,0 +1,14 @@
+namespace LocalServer.Players;
+
+sealed class Letter
+{
+    public uint SentAt { get; set; }
+    public uint ReadAt { get; set; }
+    public bool IsTaken { get; set; }
+}
+
+// The letters that the role has got.
+sealed partial class Role
+{
+    public Dictionary<ulong, Letter> Letters { get; set; } = [];
+}

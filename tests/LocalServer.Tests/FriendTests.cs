@@ -1,0 +1,59 @@
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class FriendTests
+{
+    const ulong Ferryman = 9000001, Willowlight = 9000002;
+
+    static ulong IdOf(Client client) => client.Role.BaseData.RoleID;
+    static ulong[] Friends(Client client) => [.. client.Ask<CSFriendDataRes>(new CSFriendDataReq()).FriendData.Select(friend => friend.RoleBaseData.RoleID)];
+
+    [Fact]
+    public async Task Two_players_become_friends_give_stamina_and_part()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        var found = Assert.Single(ada.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "BO" }).SearchList);
+        Assert.Equal((IdOf(bob), 1), (found.RoleBaseData.RoleID, found.IsOnline));
+
+        Assert.Equal(0, ada.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(bob) }).Result.Ret);
+        Assert.Equal("ada", Assert.Single(bob.Until<CSFriendApplyListRes>().ApplyList).RoleBaseData.RoleName);
+        Assert.Empty(Friends(ada));
+        Assert.Equal(IdOf(ada), bob.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_PASS, RoleID = IdOf(ada) }).RoleID);
+        Assert.Equal("bob", Assert.Single(ada.Until<CSFriendDataRes>().FriendData).RoleBaseData.RoleName);
+
+        Assert.Equal(0, ada.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 }).Result.Ret);
+        Assert.NotEqual(0, ada.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { RoleID = IdOf(bob) }).Result.Ret);
+        Assert.Equal(1, Assert.Single(bob.Until<CSFriendTiLiListRes>().FriendList).RecvCnt);
+        Assert.Equal(IdOf(ada), bob.Ask<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { RoleID = IdOf(ada) }).GetedRoleID);
+        Assert.NotEqual(0, bob.Ask<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { RoleID = IdOf(ada) }).Result.Ret);
+        Assert.Equal(bob.Role.BaseData.Stma + 2, world.Server.People.Find(IdOf(bob))!.Stamina);
+
+        Assert.Equal(0, ada.Ask<CSFriendDelRes>(new CSFriendDelReq { DelRoleID = IdOf(bob) }).Result.Ret);
+        var (passive, gone) = bob.Until<CSFriendDelRes>() is var parted ? (parted.IsPassive, parted.DelFriendID) : default;
+        Assert.Equal((1, IdOf(ada)), (passive, gone));
+        Assert.Empty(Friends(bob));
+    }
+
+    [Fact]
+    public async Task Residents_make_friends_and_all_is_remembered()
+    {
+        using var world = new World();
+        using (var client = await world.Enter("lone"))
+        {
+            Assert.Equal(Ferryman, Assert.Single(client.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList).RoleBaseData.RoleID);
+            client.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLPASS });
+            client.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = Willowlight });
+            Assert.DoesNotContain(client.Ask<CSFriendRecommendRes>(new CSFriendRecommendReq()).RecommendFriendList, one => one.RoleBaseData.RoleID is Ferryman or Willowlight);
+            client.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
+            client.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = 9000003 });
+        }
+        world.Restart();
+        using var again = await world.Enter("lone");
+        Assert.Equal([Ferryman, Willowlight], Friends(again).Order());
+        Assert.Equal(2, again.Ask<CSFriendTiLiListRes>(new CSFriendTiLiListReq()).PlayerCnt);
+        Assert.Equal(9000003ul, Assert.Single(again.Ask<CSQueryBlackListDataRes>(new CSQueryBlackListDataReq()).BlackList).RoleBaseData.RoleID);
+        Assert.Empty(again.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList);
+    }
+}

@@ -1,0 +1,36 @@
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class MailTests
+{
+    static CSMailListData[] List(Client client) => [.. client.Ask<CSMailQueryListRes>(new CSMailQueryListReq()).MailListData];
+
+    [Fact]
+    public async Task A_letter_comes_once_and_pays_once()
+    {
+        using var world = new World();
+        using var client = await world.Enter("reader");
+        var mails = List(client);
+        Assert.Equal(2, mails.Length);
+        var letter = client.Ask<CSMailQueryDetailRes>(new CSMailQueryDetailReq { MailID = 1 }).MailData;
+        Assert.Equal((false, 3), (letter.ReadTime == 0, letter.AttachData.AwardItemCnt));
+        Assert.Equal([1ul], List(client).Where(mail => mail.ReadTime != 0).Select(mail => mail.MailID));
+
+        uint gold = client.Role.BaseData.Gold;
+        var taken = client.Ask<CSMailGetAllAttachRes>(new CSMailGetAllAttachReq { MailCount = 3, AllMailID = [1, 1, 77] }).MailGetAllAttach;
+        Assert.Equal([0, 8, 1], taken.Select(entry => entry.Result.Ret));
+        Assert.Equal(8, client.Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = 1 }).Result.Ret);
+        Assert.Equal(gold + 300, world.Server.People.Find(client.Role.BaseData.RoleID)!.Gold);
+        Assert.Equal([1ul], List(client).Where(mail => mail.AttachFetched != 0).Select(mail => mail.MailID));
+    }
+
+    [Fact]
+    public async Task Some_letters_wait_for_a_chapter()
+    {
+        using var world = new World();
+        using var client = await world.Enter("walker");
+        Assert.DoesNotContain(List(client), mail => mail.MailID == 101);
+        world.Server.People.Find(client.Role.BaseData.RoleID)!.RecordOf(1).Wins = 1;
+        Assert.Contains(List(client), mail => mail.MailID == 101);
+    }
+}
