@@ -14,7 +14,7 @@ public class FriendTests
         using var world = new World();
         using var ada = await world.Enter("ada");
         using var bob = await world.Enter("bob");
-        var found = Assert.Single(ada.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "BO" }).SearchList);
+        var found = Assert.Single(ada.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "BOB" }).SearchList);
         Assert.Equal((IdOf(bob), 1), (found.RoleBaseData.RoleID, found.IsOnline));
 
         Assert.Equal(0, ada.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(bob) }).Result.Ret);

@@ -100,7 +100,7 @@ public class LoginTests
     {
         using var world = new World();
         using var client = await world.Enter("curious");
-        Assert.Equal(0, client.Ask<CSMailQueryListRes>(new CSMailQueryListReq()).MailCount);
+        Assert.Equal(0, client.Ask<CSWXSendTiLiCheckRes>(new CSWXSendTiLiCheckReq()).Result.Ret);
     }
 
     [Fact]

@@ -1,0 +1,48 @@
+using net;
+
+namespace Game.Tests;
+
+/// <summary>Friends and letters, from the game to its server and back.</summary>
+[Collection("game")]
+public class SocialTests
+{
+    static FriendMgr Friends => FriendMgr.Instance;
+    static FriendNetMsgMgr Ask => FriendNetMsgMgr.Instance;
+    static int Count(FriendUITabType tab) => Friends.GetFriendData(tab).Count;
+
+    [Fact]
+    public void A_friend_is_made_and_gives_stamina_back()
+    {
+        GameRun.Enter("social");
+        GameRun.Until(() => Count(FriendUITabType.ApplyList) == 1 && Friends.GetFindData().Count > 0, "an application and recommendations");
+        Assert.True(Friends.CheckAllRedNote(false));
+        Ask.HandleFriendAddReq(Friends.GetFriendData(FriendUITabType.ApplyList)[0].roleId, ApplyProcEnum.APPLY_PROC_PASS, 1);
+        GameRun.Until(() => (Friends.GetFriendCnt(), Count(FriendUITabType.ApplyList)) == (1, 0), "a friend");
+        Ask.FriendSendTiliReq(0, true, 0);
+        GameRun.Until(() => (Count(FriendUITabType.GetTili), Friends.CanSendTiLiCnt(), Friends.todaySendCount) == (1, 0, 1u), "a gift in return");
+        uint stamina = Ui.Me!.Stma;
+        Ask.FriendGetTiliReq(0, true, 0);
+        GameRun.Until(() => Ui.Me.Stma == stamina + FriendCfgMgr.Instance.GetSendTiLiVal() && Count(FriendUITabType.GetTili) == 0, "more stamina");
+        GameRun.Leave();
+        Assert.Equal(0, Friends.GetFriendCnt());
+    }
+
+    [Fact]
+    public void Letters_arrive_and_pay_what_they_hold()
+    {
+        GameRun.Enter("reader");
+        var mail = MailDataMgr.Instance;
+        mail.QueryMailList();
+        GameRun.Until(() => mail.GetUnReadMailCnt() == 2, "two letters");
+        ulong id = mail.GetMailList().Single(letter => letter.HaveAttach != 0).MailID;
+        uint gold = Ui.Me!.Gold;
+        mail.FetchAllMailAttach();
+        GameRun.Until<GetRewardUI>();
+        Assert.Equal((1, gold + 300, (byte)1), (mail.GetUnReadMailCnt(), Ui.Me.Gold, mail.GetMailData(id)!.AttachFetched));
+        mail.QueryMailList();
+        mail.QueryMailDetail(2);
+        GameRun.Until(() => mail.GetUnReadMailCnt() == 0, "all read");
+        Assert.Equal(2, mail.GetMailList().Count);
+        GameRun.Leave();
+    }
+}
