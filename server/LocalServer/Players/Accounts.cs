@@ -115,7 +115,6 @@ sealed class Accounts : IDisposable
     }
 
     public Role? RoleById(ulong id)
-    public Role? Find(ulong id)
     {
         lock (m_lock) return m_roles.GetValueOrDefault(id);
     }

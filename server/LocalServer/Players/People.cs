@@ -9,7 +9,7 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
     public Lock Lock { get; } = new();
 
     public IEnumerable<Role> All => residents.Concat(accounts.Roles());
-    public Role? Find(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.Find(id);
+    public Role? Find(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.RoleById(id);
     public bool IsResident(ulong id) => residents.Any(role => role.Id == id);
 
     public Contacts Of(ulong role)
