@@ -17,5 +17,6 @@ static class Feature
         Login.Register,
         Mail.Register,
         Names.Register,
+        Transformations.Register,
     ];
 }

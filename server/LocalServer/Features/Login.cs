@@ -19,6 +19,11 @@ static class Login
         });
         router.On<CSHeatBeatReq, CSHeatBeatRes>((_, q) => new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime });
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
+        router.Entered += player =>
+        {
+            foreach (var (type, value) in player.Role!.Purse)
+                if (RoleBlocks.PushMoney(type, value) is { } message) player.Push(message);
+        };
     }
 
     /// <summary>The only request of a connection without a player. A wrong key gets an answer, but no way in.</summary>

@@ -1,0 +1,198 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Transformations: owning, raising and choosing them, and the stamps set into them.</summary>
+static class Transformations
+{
+    const uint SureSuccess = 10000;
+
+    public static void Register(Router router)
+    {
+        router.Entered += Tell;
+        Rule<CSActivateBianShenReq, CSActivateBianShenRes>(router, (tables, role, q, _) => Activate(tables, role, (uint)q.BianShenType));
+        Rule<CSBianShenUpLvReq, CSBianShenUpLvRes>(router, (tables, role, q, _) => LevelUp(tables, role, (uint)q.BianShenType));
+        Rule<CSBianShenUpStarLvReq, CSBianShenUpStarLvRes>(router, (tables, role, q, _) => StarUp(tables, role, (uint)q.BianShenType, q.UseItemID));
+        Rule<CSActivateBianShenSkillReq, CSActivateBianShenSkillRes>(router, (tables, role, q, _) => Learn(tables, role, (uint)q.BianShenType, (uint)q.SkillPos));
+        Rule<CSBianShenSkillUpLvReq, CSBianShenSkillUpLvRes>(router, (tables, role, q, _) => SkillUp(tables, role, (uint)q.BianShenType, (uint)q.SkillPos));
+        Rule<CSWearBianShenReq, CSWearBianShenRes>(router, (tables, role, q, reply) =>
+        {
+            (reply.BianShenType, reply.iIdx) = (q.BianShenType, q.iIdx);
+            return Wear(tables, role, (uint)q.BianShenType, q.iIdx);
+        });
+        Rule<CSUnWearBianShenReq, CSUnWearBianShenRes>(router, (_, role, q, _) => TakeOff(role, (uint)q.BianShenType) ? Refusal.None : Refusal.WrongState);
+
+        Rule<CSBianShenMosaicStoneReq, CSBianShenMosaicStoneRes>(router, (tables, role, q, _) => Set(tables, role, q.BianShenType, q.SlotID, q.StoneGID));
+        Rule<CSBianShenMoveStoneReq, CSBianShenMoveStoneRes>(router, (_, role, q, _) =>
+        {
+            if (!role.Forms.TryGetValue(q.BianShenType, out var form) || !form.Stamps.Remove(q.SlotID, out uint stamp)) return Refusal.WrongState;
+            role.Add(stamp, 1);
+            return Refusal.None;
+        });
+        Rule<CSBianShenStoneComposeReq, CSBianShenStoneComposeRes>(router, (tables, role, q, reply) => Compose(tables, role, [.. q.ItemList.Take(q.ItemNum)], reply));
+        Rule<CSBianShenStoneReforgeReq, CSBianShenStoneReforgeRes>(router, (tables, role, q, reply) => Offer(tables, role, (uint)q.ItemID, reply));
+        Rule<CSBianShenVerifyStoneReforgeReq, CSBianShenVerifyStoneReforgeRes>(router, (_, role, q, _) => Accept(role, (uint)q.ItemID));
+        Rule<CSBianShenStoneDecomposeReq, CSBianShenStoneDecomposeRes>(router, (tables, role, q, reply) => Decompose(tables, role, [.. q.ItemList.Take(q.ItemCnt).Select(id => (uint)id)], reply));
+    }
+
+    /// <summary>The new state arrives before the answer.</summary>
+    static void Rule<Q, R>(Router router, Func<Tables, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
+        => router.Rule<Q, R>((player, role, q, reply) =>
+        {
+            var refusal = rule(player.Server.Tables, role, q, reply);
+            if (refusal != Refusal.None) return refusal;
+            role.HasGearChanged = true;
+            Tell(player);
+            return refusal;
+        });
+
+    static void Tell(Player player)
+    {
+        var role = player.Role!;
+        CSBianShenEntry[] forms = [.. role.Forms.Select(form => new CSBianShenEntry
+        {
+            BianShenType = form.Key, Level = form.Value.Level, StarLevel = form.Value.Star, IsWear = (byte)(role.FormLine.ContainsValue(form.Key) ? 1 : 0),
+            BianShenSkillCnt = form.Value.Skills.Count, BianShenSkillList = [.. form.Value.Skills.Select(skill => new CSBianShenSkillEntry { SkillPos = skill.Key, Level = skill.Value })],
+            StoneCnt = form.Value.Stamps.Count, StoneList = [.. form.Value.Stamps.Select(stamp => new CSBianShenStoneEntry { SlotID = (int)stamp.Key, StoneID = stamp.Value })],
+        })];
+        player.Push(new CSNotifyBianShenData { IsTotal = 1, BianShenCount = forms.Length, BianShenList = forms });
+        // a whole list of forms empties the line on the other side
+        uint[] line = [.. Enumerable.Range(0, role.FormLine.Count == 0 ? 0 : (int)role.FormLine.Keys.Max() + 1).Select(slot => role.FormLine.GetValueOrDefault((uint)slot))];
+        player.Push(new CSNotifyBianShenFightData { FightCnt = (uint)line.Length, FightList = line });
+    }
+
+    /// <summary>What owned forms add to the hero.</summary>
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => role.Forms.SelectMany(form =>
+    {
+        var (type, own) = (form.Key, form.Value);
+        return (LevelRow(tables, type, own.Level)?.AttrList ?? []).Concat(StarRow(tables, type, own.Star)?.AttrList ?? [])
+            .Concat(own.Stamps.Values.Select(id => StampRow(tables, id)).OfType<BianShenStoneAttrConfig>().SelectMany(stamp => stamp.AttrList.Concat(stamp.SpecialAttrList)));
+    });
+
+    static BianShenLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Rows<BianShenLevelConfig>().FirstOrDefault(row => row.BianShenType == type && row.BianShenLevel == level);
+    static BianShenUpStarLvConfig? StarRow(Tables tables, uint type, uint star) => tables.Rows<BianShenUpStarLvConfig>().FirstOrDefault(row => row.BianShenType == type && row.StarLv == star);
+    static BianShenSkillLvUpConfig? SkillRow(Tables tables, uint type, uint pos, uint level) => tables.Rows<BianShenSkillLvUpConfig>().FirstOrDefault(row => row.BianShenType == type && row.SkillPos == pos && row.SkillLv == level);
+    static BianShenStoneAttrConfig? StampRow(Tables tables, uint id) => tables.Rows<BianShenStoneAttrConfig>().FirstOrDefault(row => row.StoneID == id);
+
+    // ---- forms
+
+    static Refusal Activate(Tables tables, Role role, uint type)
+    {
+        if (tables.Rows<BianShenBaseConfig>().FirstOrDefault(row => row.BianShenType == type) is not { } form) return Refusal.Failed;
+        if (role.Forms.ContainsKey(type)) return Refusal.TakenAlready;
+        if (!Rewards.Pay(role, form.ActivateItemID, (int)form.ActivateItemCnt)) return Refusal.NotEnough;
+        role.Forms[type] = new();
+        return Refusal.None;
+    }
+
+    static Refusal LevelUp(Tables tables, Role role, uint type)
+    {
+        if (!role.Forms.TryGetValue(type, out var form) || LevelRow(tables, type, form.Level + 1) == null || LevelRow(tables, type, form.Level) is not { } cost) return Refusal.WrongState;
+        if (role.Level < cost.MinPlayerLv) return Refusal.NotAllowed;
+        if (!role.Has(cost.NeedItemID, cost.NeedItemCnt) || !Rewards.Pay(role, (CurrencyType)cost.NeedMoneyType, cost.NeedMoneyCnt)) return Refusal.NotEnough;
+        role.Add(cost.NeedItemID, -(int)cost.NeedItemCnt);
+        form.Level++;
+        return Refusal.None;
+    }
+
+    static Refusal StarUp(Tables tables, Role role, uint type, uint paysWith)
+    {
+        if (!role.Forms.TryGetValue(type, out var form) || StarRow(tables, type, form.Star + 1) == null || StarRow(tables, type, form.Star) is not { } row) return Refusal.WrongState;
+        if (form.Level < row.MinBianShenLv || row.UpStarCostList.FirstOrDefault(cost => cost.ItemID == paysWith && cost.ItemID != 0) is not { } price) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, price.ItemID, (int)price.ItemCnt)) return Refusal.NotEnough;
+        form.Star++;
+        return Refusal.None;
+    }
+
+    static Refusal Learn(Tables tables, Role role, uint type, uint pos)
+    {
+        if (!role.Forms.TryGetValue(type, out var form) || tables.Rows<BianShenSkillActivateConfig>().FirstOrDefault(row => row.BianShenType == type && row.SkillPos == pos) is not { } need) return Refusal.WrongState;
+        if (form.Star < need.NeedBianShenStarLv) return Refusal.Locked;
+        if (form.Skills.ContainsKey(pos)) return Refusal.TakenAlready;
+        form.Skills[pos] = 1;
+        return Refusal.None;
+    }
+
+    static Refusal SkillUp(Tables tables, Role role, uint type, uint pos)
+    {
+        if (!role.Forms.TryGetValue(type, out var form) || !form.Skills.TryGetValue(pos, out uint level)) return Refusal.WrongState;
+        if (SkillRow(tables, type, pos, level + 1) is not { } next || SkillRow(tables, type, pos, level) is not { } cost || form.Level < next.NeedBianShenLv) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, cost.NeedItemID, (int)cost.NeedItemCnt)) return Refusal.NotEnough;
+        form.Skills[pos] = level + 1;
+        return Refusal.None;
+    }
+
+    static Refusal Wear(Tables tables, Role role, uint type, uint slot)
+    {
+        float most = tables.Rows<BianShenParamConfig>().FirstOrDefault(row => row.BianShenFuncID == (int)BianShenFuncID.FightBianShenCnt)?.FuncVal ?? 0;
+        if (!role.Forms.ContainsKey(type)) return Refusal.WrongState;
+        if (slot >= most || tables.Rows<BianShenFightConfig>().FirstOrDefault(row => row.Index == slot + 1) is not { } place || role.Level < place.PlayerLevel) return Refusal.Locked;
+        TakeOff(role, type);
+        role.FormLine[slot] = type;
+        return Refusal.None;
+    }
+
+    static bool TakeOff(Role role, uint type)
+    {
+        foreach (var (slot, worn) in role.FormLine)
+            if (worn == type) return role.FormLine.Remove(slot);
+        return false;
+    }
+
+    // ---- stamps: a stack goes by the number of its item
+
+    static Refusal Set(Tables tables, Role role, uint type, uint slot, uint stamp)
+    {
+        if (!role.Forms.TryGetValue(type, out var form) || StampRow(tables, stamp) is not { } row || tables.Rows<BianShenStoneMosaicConfig>().FirstOrDefault(place => place.BianShenType == type && place.SlotID == slot) is not { } place) return Refusal.Failed;
+        if (form.Star < place.MinLevel) return Refusal.Locked;
+        if (form.Stamps.Any(set => set.Key != slot && StampRow(tables, set.Value)?.StoneEleType == row.StoneEleType)) return Refusal.NotAllowed;
+        if (!Rewards.Pay(role, stamp, 1)) return Refusal.NotEnough;
+        if (form.Stamps.TryGetValue(slot, out uint old)) role.Add(old, 1);
+        form.Stamps[slot] = stamp;
+        return Refusal.None;
+    }
+
+    static uint GroupOf(Tables tables, uint stamp) => tables.Rows<BianShenStoneComposeItemConfig>().FirstOrDefault(row => row.ItemID == stamp)?.GroupID ?? 0;
+    static uint Draw(Tables tables, uint group, uint without = 0) => Rewards.Draw([.. tables.Rows<BianShenStoneComposeItemConfig>().Where(row => row.GroupID == group && row.ItemID != without)], row => row.ComposeWeight).ItemID;
+
+    static Refusal Compose(Tables tables, Role role, uint[] stamps, CSBianShenStoneComposeRes reply)
+    {
+        uint group = GroupOf(tables, stamps.FirstOrDefault());
+        if (tables.Rows<BianShenStoneComposeConfig>().FirstOrDefault(row => row.GroupID == group) is not { } recipe || stamps.Length != recipe.NeedSkillNum || stamps.Any(stamp => GroupOf(tables, stamp) != group)) return Refusal.NotAllowed;
+        if (role.Level < recipe.MinRoleLv) return Refusal.Locked;
+        var piles = stamps.CountBy(stamp => stamp).ToArray();
+        if (piles.Any(pile => !role.Has(pile.Key, pile.Value)) || !Rewards.Pay(role, (CurrencyType)recipe.ConsumeMoneyType, recipe.ConsumeMoneyNum)) return Refusal.NotEnough;
+        foreach (var (stamp, count) in piles) role.Add(stamp, -count);
+        bool succeeds = Random.Shared.Next((int)SureSuccess) < recipe.SuccRate;
+        (reply.Ret, reply.ItemID) = ((byte)(succeeds ? 1 : 0), Draw(tables, succeeds ? recipe.SuccGroupID : recipe.FailGroupID));
+        role.Add(reply.ItemID, 1);
+        return Refusal.None;
+    }
+
+    static Refusal Offer(Tables tables, Role role, uint stamp, CSBianShenStoneReforgeRes reply)
+    {
+        if (StampRow(tables, stamp) is not { } row || !role.Has(stamp, 1)) return Refusal.WrongState;
+        if (!Rewards.Pay(role, (CurrencyType)row.ReforgeMoneyType, row.ReforgeMoneyCnt)) return Refusal.NotEnough;
+        role.Recast = new(stamp, Draw(tables, GroupOf(tables, stamp), without: stamp));
+        reply.ItemID = (int)role.Recast.Offered;
+        return Refusal.None;
+    }
+
+    static Refusal Accept(Role role, uint offered)
+    {
+        if (role.Recast is not { } recast || recast.Offered != offered || !Rewards.Pay(role, recast.Old, 1)) return Refusal.WrongState;
+        role.Add(offered, 1);
+        role.Recast = null;
+        return Refusal.None;
+    }
+
+    static Refusal Decompose(Tables tables, Role role, uint[] stamps, CSBianShenStoneDecomposeRes reply)
+    {
+        var piles = stamps.CountBy(stamp => stamp).Select(pile => (Row: StampRow(tables, pile.Key), Count: pile.Value)).ToArray();
+        if (piles.Length == 0 || piles.Any(pile => pile.Row == null || !role.Has(pile.Row.StoneID, pile.Count))) return Refusal.WrongState;
+        foreach (var (row, count) in piles) role.Add(row!.StoneID, -count);
+        reply.BootyList = Rewards.Money(role, tables, [.. piles.GroupBy(pile => (CurrencyType)pile.Row!.DecomposeMoneyType).Select(gain => (gain.Key, (uint)gain.Sum(pile => pile.Count * pile.Row!.DecomposeMoneyCnt)))]);
+        return Refusal.None;
+    }
+}
