@@ -18,5 +18,6 @@ static class Feature
         Mail.Register,
         Names.Register,
         Transformations.Register,
+        TreasureTower.Register,
     ];
 }

@@ -1,0 +1,115 @@
+using System.Globalization;
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>A tower of wheels: one cell of each leads up, and on top waits the prize that the player has chosen.</summary>
+static class TreasureTower
+{
+    const uint Pool = 1, Top = 5, Ticket = 213001;
+    const int Price = 50, PriceOfFive = 225, FreeInterval = 86400, Options = 16;
+    const CurrencyType Money = CurrencyType.CURRENCY_DIAMOND;
+
+    public static void Register(Router router)
+    {
+        router.Entered += player =>
+        {
+            var (cells, boxes) = (Cells(player), Boxes(player));
+            player.Push(new CSNotifyAdvancedTreasurePoolCfg { CfgCnt = cells.Count, CfgList = [.. cells.Select(cell => WithChance(cell, cells))] });
+            player.Push(new CSNotifyAdvancedTreasureParam
+            {
+                ParamCnt = 5, NextWeekTime = NextWeek,
+                ParamList = [Param(101, (int)Money), Param(102, Price), Param(103, PriceOfFive), Param(104, FreeInterval), Param(105, (int)Ticket)],
+            });
+            player.Push(new CSNotifyAdvancedTreasureOptCfg { CfgCnt = 1, CfgList = [new() { PoolID = Pool, AwardList = [.. Prizes(player), .. Enumerable.Range(0, Options - Prizes(player).Count).Select(_ => new CSAdvancedTreasureOptEntry())] }] });
+            player.Push(new CSNotifyAdvancedTreasureAcc { CfgCnt = boxes.Count, CfgList = [.. boxes] });
+            Tell(player, ClimbOf(player.Role!));
+        };
+        Rule<CSAdvancedTreasureSetAwardReq, CSAdvancedTreasureSetAwardRes>(router, (player, climb, q, _) =>
+        {
+            if (q.PoolID != Pool || Prizes(player).All(prize => prize.AwardID != q.AwardID)) return Refusal.Failed;
+            climb.Prize = q.AwardID;
+            return Refusal.None;
+        });
+        Rule<CSAdvancedTreasureLotteryReq, CSAdvancedTreasureLotteryRes>(router, Draw);
+        Rule<CSAdvancedTreasureAccAwardReq, CSAdvancedTreasureAccAwardRes>(router, (player, climb, q, reply) =>
+        {
+            if (Boxes(player).FirstOrDefault(box => box.TotalLotteryCnt == q.LotteryCnt) is not { } box || climb.Draws < box.TotalLotteryCnt) return Refusal.NotAllowed;
+            if (!climb.Boxes.Add((int)box.TotalLotteryCnt)) return Refusal.TakenAlready;
+            Rewards.Give(player.Role!, player.Server.Tables, box.BootyAwardList.AwardItem);
+            reply.BootyAwardList = box.BootyAwardList;
+            return Refusal.None;
+        });
+    }
+
+    static void Rule<Q, R>(Router router, Func<Player, TowerClimb, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
+        => router.Rule<Q, R>((player, role, q, reply) =>
+        {
+            var climb = ClimbOf(role);
+            var refusal = rule(player, climb, q, reply);
+            if (refusal == Refusal.None) Tell(player, climb);
+            return refusal;
+        });
+
+    static IReadOnlyList<CSAdvancedTreasurePoolCfgEntry> Cells(Player player) => player.Server.Authored.List<CSAdvancedTreasurePoolCfgEntry>("TowerCells");
+    static IReadOnlyList<CSAdvancedTreasureOptEntry> Prizes(Player player) => player.Server.Authored.List<CSAdvancedTreasureOptEntry>("TowerPrizes");
+    static IReadOnlyList<CSAdvancedTreasureAccAwardCfg> Boxes(Player player) => player.Server.Authored.List<CSAdvancedTreasureAccAwardCfg>("TowerBoxes");
+    static CSAdvancedTreasureParamEntry Param(uint id, int value) => new() { FuncID = id, FuncValue = value };
+
+    /// <summary>Every cell of a wheel is as likely as the others.</summary>
+    static CSAdvancedTreasurePoolCfgEntry WithChance(CSAdvancedTreasurePoolCfgEntry cell, IEnumerable<CSAdvancedTreasurePoolCfgEntry> all) => new()
+    {
+        Rank = cell.Rank, AwardNO = cell.AwardNO, BootyAwardList = cell.BootyAwardList, IsEnterNext = cell.IsEnterNext,
+        ShowRate = (100.0 / all.Count(other => other.Rank == cell.Rank)).ToString("0.##", CultureInfo.InvariantCulture) + "%",
+    };
+
+    // the first day of the count was a Thursday; weeks begin on Mondays
+    static int Week => (Clock.Day + 3) / 7;
+    static uint NextWeek => (uint)(((Week + 1) * 7L - 3) * 86400 - Clock.Offset);
+
+    static TowerClimb ClimbOf(Role role) => role.Tower.Week == Week ? role.Tower : role.Tower = new() { Week = Week, LastFree = role.Tower.LastFree };
+
+    static void Tell(Player player, TowerClimb climb) => player.Push(new CSNotifyAdvancedTreasureActData
+    {
+        LastFreeTime = climb.LastFree, LotteryCnt = climb.Draws, CurrRank = climb.Layer, CurrRankLotteryCnt = climb.LayerDraws, SuperAwardID = climb.Prize,
+        LotteryDrawAwardCnt = climb.Boxes.Count, LotteryDrawAwardList = [.. climb.Boxes],
+    });
+
+    static Refusal Draw(Player player, TowerClimb climb, CSAdvancedTreasureLotteryReq q, CSAdvancedTreasureLotteryRes reply)
+    {
+        var role = player.Role!;
+        if (q.LotteryCnt is not (1 or 5)) return Refusal.Failed;
+        bool isTop = climb.Layer == Top;
+        if (isTop && climb.Prize == 0) return Refusal.NotAllowed;
+        // the top has one prize, and takes no more than one draw for it
+        int draws = isTop ? 1 : (int)q.LotteryCnt;
+        if (!Pay(role, climb, draws)) return Refusal.NotEnough;
+
+        CSAdvancedTreasurePoolCfgEntry[] wheel = [.. Cells(player).Where(cell => cell.Rank == climb.Layer)];
+        var hits = Random.Shared.GetItems(wheel, draws);
+        var awards = isTop ? [.. Prizes(player).First(prize => prize.AwardID == climb.Prize).BootyAwardList.AwardItem] : Rewards.Join(hits.SelectMany(hit => hit.BootyAwardList.AwardItem));
+        Rewards.Give(role, player.Server.Tables, awards);
+        (reply.HitList, reply.BootyAwardList) = (new() { HitGridCnt = (uint)hits.Length, HitGridList = [.. hits.Select(hit => hit.AwardNO)] }, Rewards.List(awards));
+
+        climb.Draws += hits.Length;
+        climb.LayerDraws += (uint)hits.Length;
+        if (isTop) (climb.Layer, climb.LayerDraws, climb.Prize) = (1, 0, 0);
+        else if (hits.Any(hit => hit.IsEnterNext != 0)) (climb.Layer, climb.LayerDraws) = (climb.Layer + 1, 0);
+        return Refusal.None;
+    }
+
+    /// <summary>Free once in a while, then with tickets, and the rest with money.</summary>
+    static bool Pay(Role role, TowerClimb climb, int draws)
+    {
+        if (draws == 1 && climb.LastFree + FreeInterval <= Clock.Now)
+        {
+            climb.LastFree = Clock.Now;
+            return true;
+        }
+        int tickets = Math.Min(draws, role.Items.GetValueOrDefault(Ticket));
+        if (tickets < draws && !Rewards.Pay(role, Money, draws == 1 ? Price : PriceOfFive * (draws - tickets) / draws)) return false;
+        role.Add(Ticket, -tickets);
+        return true;
+    }
+}

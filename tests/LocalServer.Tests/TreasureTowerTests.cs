@@ -1,0 +1,45 @@
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class TreasureTowerTests
+{
+    const uint Ticket = 213001;
+
+    [Fact]
+    public async Task The_way_up_is_paid_by_the_day_by_tickets_and_by_money()
+    {
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+        CSAdvancedTreasureLotteryRes Draw(uint count) => client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = count });
+
+        (role.Diamond, role.Items[Ticket]) = (0, 1);
+        Assert.Equal((0, 1, 1), (Draw(1).Result.Ret, role.Items[Ticket], role.Tower.Draws));
+        role.Tower.Layer = 1;
+        Assert.Equal((0, false), (Draw(1).Result.Ret, role.Items.ContainsKey(Ticket)));
+        Assert.NotEqual(0, Draw(1).Result.Ret);
+        (role.Tower.Layer, role.Diamond, role.Items[Ticket]) = (1, 90, 3);
+        var five = Draw(5);
+        Assert.Equal((0, 5u, 7), (five.Result.Ret, five.HitList.HitGridCnt, role.Tower.Draws));
+        Assert.Equal(five.HitList.HitGridList.Take(5).Contains(8u) ? 2u : 1u, role.Tower.Layer);
+    }
+
+    [Fact]
+    public async Task The_top_pays_the_chosen_prize_once()
+    {
+        using var world = new World();
+        using var client = await world.Enter("top");
+        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+        (role.Diamond, role.Tower.Layer) = (1000, 5);
+        Assert.NotEqual(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }).Result.Ret);
+        Assert.NotEqual(0, client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 99 }).Result.Ret);
+        Assert.Equal(0, client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 2 }).Result.Ret);
+        Assert.Equal(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 5 }).Result.Ret);
+        Assert.Equal((20, 1u, 0u, 1), (role.Items[211002], role.Tower.Layer, role.Tower.Prize, role.Tower.Draws));
+
+        CSAdvancedTreasureAccAwardRes Box(uint count) => client.Ask<CSAdvancedTreasureAccAwardRes>(new CSAdvancedTreasureAccAwardReq { LotteryCnt = count });
+        Assert.NotEqual(0, Box(5).Result.Ret);
+        role.Tower.Draws = 5;
+        Assert.Equal((0, 8), (Box(5).Result.Ret, Box(5).Result.Ret));
+    }
+}
