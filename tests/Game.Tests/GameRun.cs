@@ -53,6 +53,7 @@ public sealed class GameRun : IDisposable
     }
 
     /// <summary>Hears an event until it is disposed.</summary>
+    public static IDisposable Listen(EventId id, Action handler) => Hear(id, handler);
     public static IDisposable Listen<A>(EventId<A> id, Action<A> handler) => Hear(id, handler);
     public static IDisposable Listen<A, B>(EventId<A, B> id, Action<A, B> handler) => Hear(id, handler);
 

@@ -1,0 +1,37 @@
+namespace Game.Tests;
+
+/// <summary>What the world tells of slow growth and luck, and what the player makes of it.</summary>
+[Collection("game")]
+public class GrowthTests
+{
+    [Fact]
+    public void The_tower_gives_a_free_draw_and_shows_where_it_hit()
+    {
+        GameRun.Enter("lucky");
+        var tower = AdvancedTreasureDataMgr.Instance;
+        GameRun.Until(tower.CheckCanFreeTurn, "a free draw");
+        bool turns = false;
+        using (GameRun.Listen(IAdvancedTreasureUI_Event.AdvancedTreasureStartTurn, () => turns = true))
+        {
+            AdvancedTreasureNetMgr.Instance.AdTreasureDrawReq(1);
+            GameRun.Until(() => turns, "the wheel");
+        }
+        Assert.Equal((1, true, false), (tower.AdTreasureActData.LotteryCnt, tower.IsFindingAward, tower.CheckCanFreeTurn()));
+        Assert.InRange(tower.GetAwardTargetID(1), 0, tower.GetOneLayerCfg(1)!.Count - 1);
+        GameRun.Leave();
+        Assert.Null(tower.GetOneLayerCfg(1));
+    }
+
+    [Fact]
+    public void Every_transformation_is_known_before_it_is_owned()
+    {
+        GameRun.Enter("shapeless");
+        var forms = Ui.Me!.BianShenData;
+        GameRun.Until(() => forms.GetBianShenInfos().Count == 3, "the transformations");
+        Assert.All(forms.GetBianShenInfos(), form => Assert.False(form.IsActive || forms.CheckBianShenCanActive(form) || form.BianShenName == ""));
+        BianShenNetMgr.Instance.ActivateBianShenReq(1);
+        GameRun.Until<TipUI>();
+        Assert.Equal(0, forms.GetFight());
+        GameRun.Leave();
+    }
+}
