@@ -227,7 +227,7 @@ static class Chapters
             Chapter = Info(run.Chapter), Stage = won, DefeatGlobal = player.Server.Accounts.PercentBehind(role.Id, run.Chapter, won), IsFinChapter = (byte)(finished ? 1 : 0),
             BootyAwardList = new() { AwardItemCnt = awards.Count, AwardItem = [.. awards] },
             PlayerCount = 1,
-            PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = run.Damage, Head = RoleBlocks.Head, HeadSex = role.BodyType, HeadFrame = RoleBlocks.HeadFrame, WorldID = 1 }],
+            PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = run.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
         });
         player.Push(RoleBlocks.PushLevel(role));
     }

@@ -17,6 +17,7 @@ static class Feature
         Login.Register,
         Mail.Register,
         Names.Register,
+        Portraits.Register,
         Transformations.Register,
         TreasureTower.Register,
     ];

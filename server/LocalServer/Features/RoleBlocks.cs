@@ -5,8 +5,7 @@ namespace LocalServer.Features;
 /// <summary>A role as the client sees it. Each block is complete, but for the bag, which tells what has changed.</summary>
 static class RoleBlocks
 {
-    public const int Head = 1001, HeadFrame = 2001, MaxMp = 100;
-    const int ChatFrame = 3001;
+    public const int MaxMp = 100;
 
     public static CSRoleData All(Role role, Tables tables)
     {
@@ -49,18 +48,18 @@ static class RoleBlocks
 
     static CSRoleBaseData Base(Role r, Tables tables) => new()
     {
-        RoleID = r.Id, RoleNO = 10001, WorldID = 1, RoleName = r.Name, Head = Head, HeadSex = r.BodyType, BodyType = r.BodyType,
+        RoleID = r.Id, RoleNO = 10001, WorldID = 1, RoleName = r.Name, Head = (ushort)r.Portrait, HeadSex = r.BodyType, BodyType = r.BodyType,
         Level = r.Level, Exp = r.Exp, FightVal = new Attributes(r, tables).Fight, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
         ExtraStma = r.Held(CurrencyType.CURRENCY_EXTRA_STMA), FreeRelive = r.Held(CurrencyType.CURRENCY_FREERELIVE), Merit = r.Held(CurrencyType.CURRENCY_MERIT),
         XianJunBaoJing = r.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), JadeiteToken = r.Held(CurrencyType.CURRENCY_JADEITE_TOKEN), ScoreToken = r.Held(CurrencyType.CURRENCY_SCORE_TOKEN),
-        CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, IsFinGuide = 1, HeadFrame = HeadFrame, ChatFrame = ChatFrame, Sign = r.Sign,
+        CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, IsFinGuide = 1, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, TitleID = r.Title, Sign = r.Sign,
     };
 
     /// <summary>What others see of it.</summary>
     public static CSRoleBaseShowData Show(Role r, Tables tables) => new()
     {
         Uin = r.Uin, RoleID = r.Id, RoleNO = 10001, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,
-        FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = Head, HeadSex = r.BodyType, HeadFrame = HeadFrame, ChatFrame = ChatFrame, LastLogoutTime = r.LastLogoutTime,
+        FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
         WeaponID = (int)WornAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)WornAt(r, tables, EquipPosDefine.EquipCloth),
     };
 
@@ -131,7 +130,7 @@ static class RoleBlocks
             {
                 BaseData = new()
                 {
-                    RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = Head, HeadSex = role.BodyType, HeadFrame = HeadFrame,
+                    RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = WornAt(role, tables, EquipPosDefine.EquipCloth),
                 },
                 ActorRunData = new() { Hp = run.Hp, Mp = run.Mp },

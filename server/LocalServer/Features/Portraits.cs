@@ -1,0 +1,104 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Portraits, their frames, chat bubbles and titles: some are everybody's, others are bought once. There is no place for own photos.</summary>
+static class Portraits
+{
+    /// <summary>One of any kind, what it takes, and among which it lies then.</summary>
+    sealed record Look(uint Id, HeadActiveType By, int[] Price, HashSet<uint> Owned)
+    {
+        public bool IsOwned => By == HeadActiveType.HEAD_ACTIVE_TYPE_DEFAULT || Owned.Contains(Id);
+    }
+
+    public static void Register(Router router)
+    {
+        router.Entered += player => player.Push(Titles(player.Role!));
+        router.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
+
+        Rule<CSSetHeadReq, CSSetHeadRes>(router, (player, role, q) => Wear(Head(player, role, q.HeadID), id => role.Portrait = id));
+        Rule<CSSetHeadFrameReq, CSSetHeadFrameRes>(router, (player, role, q) => Wear(Frame(player, role, q.HeadFrameID), id => role.Frame = id));
+        Rule<CSSetChatFrameReq, CSSetChatFrameRes>(router, (player, role, q) => Wear(Bubble(player, role, q.ChatFrameID), id => role.Bubble = id));
+        Rule<CSTitleWearReq, CSTitleWearRes>(router, (player, role, q) => Wear(Title(player, role, q.TitleID), id => role.Title = id));
+        Rule<CSTitleUnWearReq, CSTitleUnWearRes>(router, (_, role, _) =>
+        {
+            role.Title = 0;
+            return Refusal.None;
+        });
+
+        Rule<CSUnlockHeadReq, CSUnlockHeadRes>(router, (player, role, q) => Unlock(role, Head(player, role, (uint)q.HeadID)));
+        Rule<CSUnlockHeadFrameReq, CSUnlockHeadFrameRes>(router, (player, role, q) => Unlock(role, Frame(player, role, (uint)q.HeadFrameID)));
+        Rule<CSUnlockChatFrameReq, CSUnlockChatFrameRes>(router, (player, role, q) => Unlock(role, Bubble(player, role, (uint)q.ChatFrameID)));
+        Rule<CSTitleActivateReq, CSTitleActivateRes>(router, (player, role, q) => Unlock(role, Title(player, role, q.TitleID)));
+        Rule<CSUploadPhotoReq, CSUploadPhotoRes>(router, (_, _, _) => Refusal.NotAllowed);
+    }
+
+    static void Rule<Q, R>(Router router, Func<Player, Role, Q, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
+        => router.Rule<Q, R>((player, role, q, _) =>
+        {
+            var refusal = rule(player, role, q);
+            if (refusal != Refusal.None) return refusal;
+            player.Push(Info(player, role));
+            player.Push(Titles(role));
+            return refusal;
+        });
+
+    // ---- what there is
+    static IEnumerable<(HeadConfig Row, Look Look)> Heads(Player player, Role role) => player.Server.Tables.Rows<HeadConfig>().Where(row => row.Sex == 0 || row.Sex == role.BodyType)
+        .Select(row => (row, new Look((uint)row.HeadID, (HeadActiveType)row.ActiveType, row.ActiveCondition.ArrConditionParam, role.Looks)));
+    static IEnumerable<Look> Frames(Player player, Role role) => player.Server.Tables.Rows<HeadFrameConfig>()
+        .Select(row => new Look((uint)row.HeadFrameID, (HeadActiveType)row.ActiveType, row.ActiveCondition.ArrConditionParam, role.Looks));
+    static IEnumerable<Look> Bubbles(Player player, Role role) => player.Server.Tables.Rows<ChatFrameConfig>()
+        .Select(row => new Look((uint)row.ChatFrameID, (HeadActiveType)row.ActiveType, row.ActiveCondition.ArrConditionParam, role.Looks));
+
+    static Look? Head(Player player, Role role, uint id) => Heads(player, role).FirstOrDefault(head => head.Look.Id == id).Look;
+    static Look? Frame(Player player, Role role, uint id) => Frames(player, role).FirstOrDefault(look => look.Id == id);
+    static Look? Bubble(Player player, Role role, uint id) => Bubbles(player, role).FirstOrDefault(look => look.Id == id);
+    static Look? Title(Player player, Role role, uint id) => player.Server.Tables.Rows<TitleConfig>().FirstOrDefault(row => row.TitleID == id) is { Activate: var need }
+        ? new(id, (HeadActiveType)need.ActivateType, [.. need.Param.Select(param => (int)param)], role.Titles) : null;
+
+    static Refusal Wear(Look? look, Action<uint> put)
+    {
+        if (look == null) return Refusal.Failed;
+        if (!look.IsOwned) return Refusal.Locked;
+        put(look.Id);
+        return Refusal.None;
+    }
+
+    static Refusal Unlock(Role role, Look? look)
+    {
+        if (look == null) return Refusal.Failed;
+        if (look.IsOwned) return Refusal.TakenAlready;
+        bool paid = look.By switch
+        {
+            HeadActiveType.HEAD_ACTIVE_TYPE_MONEY => Rewards.Pay(role, (CurrencyType)look.Price[0], look.Price[1]),
+            HeadActiveType.HEAD_ACTIVE_TYPE_ITEM => Rewards.Pay(role, (uint)look.Price[0], look.Price[1]),
+            _ => false,
+        };
+        if (!paid) return Refusal.NotEnough;
+        look.Owned.Add(look.Id);
+        return Refusal.None;
+    }
+
+    // ---- as the client hears of it
+    static CSGetHeadInfoRes Info(Player player, Role role)
+    {
+        static uint Yes(Look look) => look.IsOwned ? 1u : 0;
+        CSSysHeadEntry[] heads = [.. Heads(player, role).Select(head => new CSSysHeadEntry { HeadID = head.Look.Id, Sex = head.Row.Sex, IsActive = Yes(head.Look) })];
+        CSHeadFrameEntry[] frames = [.. Frames(player, role).Select(look => new CSHeadFrameEntry { HeadFrameID = look.Id, IsActive = Yes(look) })];
+        CSChatFrameEntry[] bubbles = [.. Bubbles(player, role).Select(look => new CSChatFrameEntry { ChatFrameID = look.Id, IsActive = Yes(look) })];
+        return new()
+        {
+            HeadCnt = (uint)heads.Length, HeadList = heads, HeadID = role.Portrait, Sex = role.BodyType,
+            HeadFrameCnt = (uint)frames.Length, HeadFrameList = frames, HeadFrameID = role.Frame, ChatFrameCnt = (uint)bubbles.Length, ChatFrameList = bubbles, ChatFrameID = role.Bubble,
+        };
+    }
+
+    static CSNotifyTitleData Titles(Role role)
+    {
+        const int forEver = -1;
+        CSTitleEntry[] titles = [.. role.Titles.Select(id => new CSTitleEntry { TitleID = id, ExpireTime = forEver })];
+        return new() { WearTitleID = role.Title, TitleCnt = titles.Length, TitleList = titles };
+    }
+}

@@ -1,0 +1,13 @@
+namespace LocalServer.Players;
+
+// What the role shows of itself beside its body.
+sealed partial class Role
+{
+    public uint Portrait { get; set; } = 1001;
+    public uint Frame { get; set; } = 2001;
+    public uint Bubble { get; set; } = 3001;
+    public uint Title { get; set; }
+    /// <summary>Unlocked portraits, frames and bubbles; their tables share no number.</summary>
+    public HashSet<uint> Looks { get; set; } = [];
+    public HashSet<uint> Titles { get; set; } = [];
+}
