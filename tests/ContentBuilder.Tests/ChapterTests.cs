@@ -30,7 +30,7 @@ public sealed class ChapterTests(BattleContent content)
     }
 
     [Theory]
-    [InlineData(2, 2)]
+    [InlineData(2, 3)]
     [InlineData(3, 2)]
     public void LaterChaptersDefeatWhoStandsStill(int chapter, int stage)
     {
@@ -100,7 +100,7 @@ public sealed class ChapterTests(BattleContent content)
     [InlineData("", "nobody waits here")]
     [InlineData("101@4,17", "there is no map item 7", Line, "7@3,3")]
     [InlineData("101@4,17", "obstacles keep 101@4,17 from the hero", Line, "22@3,17 22@5,17 22@4,16 22@4,18")]
-    [InlineData("101@4,17", "obstacles keep the hero from the gate", Line, "21@5,23")]
+    [InlineData("101@4,17", "an obstacle stands on the way up to the gate", Line, "21@5,9")]
     public void AFaultInAStageNamesItsLine(string wave, string message, string place = Line, string obstacles = "")
     {
         string root = Path.Combine(content.Folder, "source", Guid.NewGuid().ToString("N"));

@@ -107,7 +107,7 @@ sealed partial class LevelRoom : IRoom
         }
         foreach (var monster in level.m_Monsters)
             if (!grid.IsReached((int)monster.m_Position.x, (int)monster.m_Position.y)) throw row.Fault($"obstacles keep {monster.m_Id}@{monster.m_Position.x.AsInt()},{monster.m_Position.y.AsInt()} from the hero");
-        return grid.IsReached(grid.Gate, grid.Height - 1) ? colliders : throw row.Fault("obstacles keep the hero from the gate");
+        return grid.IsWayUpFree ? colliders : throw row.Fault("an obstacle stands on the way up to the gate");
     }
 
     static List<LevelCollider> ReadWalls(Sources sources) =>

@@ -23,12 +23,15 @@ sealed class MapGrid(int width, int height)
             for (int row = y; row < Math.Min(y + deep, height); row++) m_blocked[column, row] = true;
     }
 
+    /// <summary>Who just walks up must not run into something.</summary>
+    public bool IsWayUpFree => Enumerable.Range(1, height - 1).All(row => !m_blocked[Gate, row]);
+
     /// <summary>Whether somebody who comes in can walk there.</summary>
     public bool IsReached(int x, int y)
     {
         var ways = new FindPath();
         ways.Init(width, height, m_blocked);
-        return !m_blocked[Gate, 1] && !m_blocked[Gate, (height + 1) / 2] && ways.FindingPath(new(Gate, 1), new(x, y)).Count > 0;
+        return ways.FindingPath(new(Gate, 1), new(x, y)).Count > 0;
     }
 
     /// <summary>The middle of some cells, in the world.</summary>
