@@ -81,6 +81,9 @@ public sealed class ActorCmptPool : BehaviourSingleton<ActorCmptPool>
 {
     readonly Stack<ActorCmpt> m_listStart = [];
 
+    /// <summary>Timers run before new components start, so these tick from the next frame on.</summary>
+    public override void Awake() => _ = GameTimerMgr.Instance;
+
     public T AllocCmpt<T>() where T : ActorCmpt, new()
     {
         var cmpt = new T();

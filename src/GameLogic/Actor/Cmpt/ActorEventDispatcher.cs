@@ -15,47 +15,93 @@ public enum ActorEventType
     AnimRun = 9,
 }
 
-/// <summary>Events of one actor. Each handler has an owner, with whom all its handlers go.</summary>
+/// <summary>
+/// Events of one actor. Each listener has an owner, with whom all his listeners go. Who is removed while his event is
+/// being sent still hears this one; who joins meanwhile hears the next.
+/// </summary>
 public sealed class ActorEventDispatcher
 {
-    sealed class Entry
+    sealed class EventRegInfo(Delegate callback, object owner)
     {
-        public readonly List<(Delegate? Call, object Owner)> Handlers = [];
-        public int Running;
-        public bool Gaps;
+        public readonly Delegate Callback = callback;
+        public readonly object Owner = owner;
+        public bool Deleted;
     }
 
-    readonly Dictionary<int, Entry> m_dictAllEventListener = [];
+    sealed class EventListEntry
+    {
+        public readonly List<EventRegInfo> Listeners = [];
+        public int Sending;
+        public bool HasDeleted;
 
-    public void AddEventListener(int eventId, Action callback, object owner) => Add(eventId, callback, owner);
-    public void AddEventListener<T>(int eventId, Action<T> callback, object owner) => Add(eventId, callback, owner);
+        /// <summary>The last listener takes the place of a removed one.</summary>
+        public void Remove(Predicate<EventRegInfo> goes)
+        {
+            for (int i = 0; i < Listeners.Count;)
+            {
+                if (!goes(Listeners[i]))
+                {
+                    i++;
+                    continue;
+                }
+                Listeners[i] = Listeners[^1];
+                Listeners.RemoveAt(Listeners.Count - 1);
+            }
+        }
+    }
 
-    void Add(int eventId, Delegate callback, object owner)
+    readonly Dictionary<int, EventListEntry> m_dictAllEventListener = [];
+
+    public void AddEventListener(int eventId, Action callback, object owner) => AddEventListenerImp(eventId, callback, owner);
+    public void AddEventListener<T>(int eventId, Action<T> callback, object owner) => AddEventListenerImp(eventId, callback, owner);
+
+    void AddEventListenerImp(int eventId, Delegate callback, object owner)
     {
         if (!m_dictAllEventListener.TryGetValue(eventId, out var entry)) m_dictAllEventListener.Add(eventId, entry = new());
-        if (entry.Handlers.Exists(handler => callback.Equals(handler.Call))) DLogger.EditorFatal("AddEvent hashId repeated: {0}", eventId);
-        else entry.Handlers.Add((callback, owner));
+        switch (entry.Listeners.Find(known => known.Callback.Equals(callback)))
+        {
+            case null:
+                entry.Listeners.Add(new(callback, owner));
+                break;
+            case { Deleted: true } gone:
+                gone.Deleted = false;
+                DLogger.EditorWarning("AddEvent hashId deleted, repeat add: {0}", eventId);
+                break;
+            default:
+                DLogger.EditorFatal("AddEvent hashId repeated: {0}", eventId);
+                break;
+        }
     }
 
-    public void SendEvent(int eventId) => Send(eventId, 0, static (call, _) => ((Action)call)());
-    public void SendEvent<T>(int eventId, T data) => Send(eventId, data, static (call, value) => ((Action<T>)call)(value));
+    public void SendEvent(int eventId) => Send(eventId, 0, static (call, _) =>
+    {
+        if (call is not Action action) return false;
+        action();
+        return true;
+    });
 
-    /// <summary>Who joins meanwhile hears the next one; who leaves hears no more.</summary>
-    void Send<T>(int eventId, T data, Action<Delegate, T> call)
+    public void SendEvent<T>(int eventId, T data) => Send(eventId, data, static (call, value) =>
+    {
+        if (call is not Action<T> action) return false;
+        action(value);
+        return true;
+    });
+
+    void Send<T>(int eventId, T data, Func<Delegate, T, bool> call)
     {
         if (!m_dictAllEventListener.TryGetValue(eventId, out var entry)) return;
-        entry.Running++;
+        entry.Sending++;
         try
         {
-            for (int i = 0, count = entry.Handlers.Count; i < count && i < entry.Handlers.Count; i++)
-                if (entry.Handlers[i].Call is { } handler) call(handler, data);
+            for (int i = 0, count = entry.Listeners.Count; i < count && i < entry.Listeners.Count; i++)
+                if (!call(entry.Listeners[i].Callback, data)) DLogger.EditorFatal("Invalid event data type: {0}", eventId);
         }
         finally
         {
-            if (--entry.Running == 0 && entry.Gaps)
+            if (--entry.Sending == 0 && entry.HasDeleted)
             {
-                entry.Handlers.RemoveAll(static handler => handler.Call == null);
-                entry.Gaps = false;
+                entry.HasDeleted = false;
+                entry.Remove(static listener => listener.Deleted);
             }
         }
     }
@@ -63,17 +109,20 @@ public sealed class ActorEventDispatcher
     public void RemoveAllListenerByOwner(object owner)
     {
         foreach (var entry in m_dictAllEventListener.Values)
-            for (int i = entry.Handlers.Count - 1; i >= 0; i--)
+        {
+            if (entry.Sending == 0)
             {
-                if (!ReferenceEquals(entry.Handlers[i].Owner, owner)) continue;
-                if (entry.Running == 0) entry.Handlers.RemoveAt(i);
-                else (entry.Handlers[i], entry.Gaps) = ((null, owner), true);
+                entry.Remove(listener => ReferenceEquals(listener.Owner, owner));
+                continue;
             }
+            foreach (var listener in entry.Listeners)
+                if (ReferenceEquals(listener.Owner, owner)) listener.Deleted = entry.HasDeleted = true;
+        }
     }
 
     public void DestroyAllEventListener()
     {
-        foreach (var entry in m_dictAllEventListener.Values) entry.Handlers.Clear();
+        foreach (var entry in m_dictAllEventListener.Values) entry.Listeners.Clear();
     }
 }
 
