@@ -20,5 +20,6 @@ static class Feature
         Portraits.Register,
         Transformations.Register,
         TreasureTower.Register,
+        Wardrobe.Register,
     ];
 }

@@ -16,6 +16,7 @@ static class RoleBlocks
             HaveBagData = 1, BagData = Bag([.. role.Items.Select(Goods), .. role.Pieces.Where(piece => !piece.IsWorn).Select(Gear)], isAll: true),
             HaveEquipData = 1, EquipData = Worn(role, tables),
             HaveLevelData = 1, LevelData = Level(role),
+            HaveFashionData = 1, FashionData = Wardrobe.Data(role),
             HaveAttrData = 1, AttrData = new Attributes(role, tables).Shown(),
         };
     }

@@ -20,6 +20,7 @@ sealed class Attributes
         foreach (var (piece, row) in worn) AddPiece(piece, row!);
         AddSuits(worn!);
         Add(Features.Transformations.Bonuses(role, tables));
+        Add(Features.Wardrobe.Bonuses(role, tables));
     }
 
     public double this[ActorAttrDataType type] => m_flat.GetValueOrDefault(type) * (1 + m_ratio.GetValueOrDefault(type));
