@@ -11,6 +11,7 @@ sealed class ServerProcess : IDisposable
     readonly string m_program, m_arguments;
     readonly TaskCompletionSource<string?> m_address = new();
     readonly int m_port = FreePort();
+    readonly AutoResetEvent m_heard = new(false);
     Process? m_process;
     bool m_ended;
 
@@ -24,11 +25,16 @@ sealed class ServerProcess : IDisposable
     /// <summary>Waits until the server listens; null when it does not come up.</summary>
     public string? Address => m_address.Task.Wait(TimeSpan.FromSeconds(15)) ? m_address.Task.Result : null;
 
-    /// <summary>A fault for tests, or whatever else the server understands.</summary>
+    /// <summary>A fault for tests, or whatever else the server understands. It holds when this returns.</summary>
     public void Say(string line)
     {
         if (line == "kill") m_process?.Kill();
-        else m_process?.StandardInput.WriteLine(line);
+        else if (m_process is { } process)
+        {
+            m_heard.Reset();
+            process.StandardInput.WriteLine(line);
+            m_heard.WaitOne(TimeSpan.FromSeconds(2));
+        }
     }
 
     void Start()
@@ -46,7 +52,7 @@ sealed class ServerProcess : IDisposable
         };
         process.OutputDataReceived += (_, line) =>
         {
-            if (line.Data != null && !m_address.TrySetResult(line.Data)) Log.Info("server: " + line.Data);
+            if (line.Data != null && !m_address.TrySetResult(line.Data)) m_heard.Set();
         };
         process.Exited += (_, _) =>
         {
