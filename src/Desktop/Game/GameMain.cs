@@ -19,7 +19,9 @@ sealed class GameMain : Component
         if (Assets.Load<byte[]>("Config/FixLibData/Fix64LutData") is { } tables) Fix64LutData.LoadLut(tables);
         else
         {
-            DBugly.ReportException("[FixedLib] LoadAsset fixedLib fail.", "no Config/FixLibData/Fix64LutData", Environment.StackTrace);
+            const string missing = "no Config/FixLibData/Fix64LutData";
+            DBugly.ReportException("[FixedLib] LoadAsset fixedLib fail.", missing, Environment.StackTrace);
+            TavexStartup.EnterFailed(missing);
             return;
         }
         Time.FixedStep = 1 / 60f;

@@ -1,14 +1,16 @@
 using System.Globalization;
-using System.Text;
 using Engine;
 using GameBase;
 using GameLogic;
+using GameNative;
 
 namespace Desktop.Game;
 
 /// <summary>What the command line asks of the game, the server beside it, and the first scene.</summary>
 sealed class GameStart : IDisposable
 {
+    const float Patience = 15;
+
     readonly ServerProcess? m_server;
     readonly string? m_url;
     readonly bool m_english, m_developer;
@@ -26,19 +28,28 @@ sealed class GameStart : IDisposable
         m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english, m_developer);
     }
 
-    /// <summary>The server comes up while the window opens, so there is hardly anything left to wait for.</summary>
+    /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>
     public void Open()
     {
         GameRuntime.IsDeveloper = m_developer;
-        ClientTables.Instance.English = m_english;
-        GameNative.BaseLibMgr.InitLib();
-        string config = Assets.Stream("Config.bytes") is { } bytes ? Encoding.UTF8.GetString(bytes) : "";
-        if (!BaseConfigInfo.Init(null, config, out string fault)) Log.Error("Config.bytes: " + fault);
-        if (m_english) BaseConfigInfo.LocalAreaType = LocalAreaType.US;
-        GameRuntime.ServerUrl = m_url ?? m_server?.Address ?? "";
+        ClientTables.Instance.English = StartupTextConfigMgr.Instance.English = m_english;
+        ZylNativeMgr.Init();
+        BaseLibMgr.InitLib();
+        var first = new Node("SceneRelease").Add<TavexStartup>();
+        first.ConfigRead = () =>
+        {
+            if (m_english) BaseConfigInfo.LocalAreaType = LocalAreaType.US;
+        };
+        first.IsWorldReady = () => m_server is not { IsUp: false } || Time.Real > Patience;
+        first.EnterScene = EnterGame;
         WindowWords.Register();
         WindowDemos.Register();
         if (m_server != null) Dev.Word("server", m_server.Say);
+    }
+
+    void EnterGame()
+    {
+        GameRuntime.ServerUrl = m_url ?? m_server?.Address ?? "";
         new Node("GameMain").Add<GameMain>();
     }
 

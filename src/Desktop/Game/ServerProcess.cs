@@ -22,8 +22,10 @@ sealed class ServerProcess : IDisposable
         Start();
     }
 
-    /// <summary>Waits until the server listens; null when it does not come up.</summary>
-    public string? Address => m_address.Task.Wait(TimeSpan.FromSeconds(15)) ? m_address.Task.Result : null;
+    /// <summary>False while nobody knows yet whether the server comes up.</summary>
+    public bool IsUp => m_address.Task.IsCompleted;
+    /// <summary>null when the server has not come up.</summary>
+    public string? Address => IsUp ? m_address.Task.Result : null;
 
     /// <summary>A fault for tests, or whatever else the server understands. It holds when this returns.</summary>
     public void Say(string line)

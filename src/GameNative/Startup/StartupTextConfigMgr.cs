@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace GameNative;
+
+/// <summary>The texts that come with the program and are there before anything else is.</summary>
+public sealed class StartupTextConfigMgr : BSingleton<StartupTextConfigMgr>
+{
+    sealed class ScriptTextConfig : BProtoBaseStruct
+    {
+        const int MostBytes = 1024;
+
+        public uint ID;
+        public short ArgNum;
+        public string Content = "";
+
+        public PbError.ErrorType unpack(PbReadBuf srcBuf, uint cutVer, PbStack stack)
+        {
+            var error = srcBuf.readUInt32(out ID);
+            if (error == 0) error = srcBuf.readInt16(out ArgNum);
+            return error != 0 ? error : srcBuf.readString(out Content, MostBytes);
+        }
+    }
+
+    sealed class Source(string folder) : TableSource
+    {
+        public override byte[]? Load(string fileName) => Assets.Load<byte[]>($"Config/{folder}/{fileName}");
+        public override void Fatal(string message, params object?[] args) => Warning(message, args);
+        public override void EditorFatal(string message, params object?[] args) => Warning(message, args);
+        public override void Warning(string message, params object?[] args) => BLogger.Warning(message, args!);
+    }
+
+    Dictionary<int, ScriptTextConfig>? m_TextConfigs;
+
+    /// <summary>To be set before the first text is asked for.</summary>
+    public bool English { get; set; }
+
+    Dictionary<int, ScriptTextConfig> Load()
+    {
+        var texts = new Dictionary<int, ScriptTextConfig>();
+        var rows = new Source(English ? "ResBin_en" : "ResBin").Read<ScriptTextConfig>("StartupTextConfig");
+        if (rows == null) BLogger.Warning("read startup text config failed");
+        foreach (var row in rows ?? []) texts[(int)row.ID] = row;
+        return texts;
+    }
+
+    /// <summary>Empty for a text that does not exist, or that takes another number of arguments.</summary>
+    public string GetText(StartupTextDefine id, params object[] args)
+        => (m_TextConfigs ??= Load()).TryGetValue((int)id, out var row) && row.ArgNum == args.Length ? string.Format(CultureInfo.InvariantCulture, row.Content, args).Replace("\\n", "\n") : "";
+}
