@@ -8,6 +8,19 @@ public sealed class AssetVerInfo
     public string? m_name, m_assetUrl, m_version, m_err, m_progUrl, m_help;
     public AssetUpdateType m_updateType;
     public int m_progSize;
+
+    /// <summary>What has another type than expected counts as missing.</summary>
+    public static AssetVerInfo Read(DJsonData json)
+    {
+        string? Text(string key) => json.GetDataByKey<object>(key) as string;
+        json.TryGetInt("update", out int update);
+        var info = new AssetVerInfo { m_name = Text("name"), m_assetUrl = Text("asseturl"), m_version = Text("version"), m_updateType = (AssetUpdateType)update };
+        if (info.m_updateType is AssetUpdateType.UPDATE_PROGRAME or AssetUpdateType.UPDATE_ERROR) info.m_err = Text("err");
+        if (info.m_updateType != AssetUpdateType.UPDATE_PROGRAME) return info;
+        json.TryGetInt("prog_size", out info.m_progSize);
+        (info.m_progUrl, info.m_help) = (Text("prog_url"), Text("prog_help"));
+        return info;
+    }
 }
 
 /// <summary>With these the login reopens the start scene for a staged update.</summary>

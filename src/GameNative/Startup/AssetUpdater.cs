@@ -23,23 +23,7 @@ public sealed class AssetUpdater : BBehaviourSingleton<AssetUpdater>
         yield return request.Run();
         if (request.Answer is not { } answer) error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_TIMEOUT);
         else if (answer.Error != null) error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_WWW_ERROR, answer.Error);
-        else if (DJson.Deserialize(RSAHelper.Unwrap(answer.Text)) is { } json && json.GetDictKeyList() is { Length: > 0 }) svrVerInfo = ParseVerInfo(json);
+        else if (DJson.Deserialize(RSAHelper.Unwrap(answer.Text)) is { } json && json.GetDictKeyList() is { Length: > 0 }) svrVerInfo = AssetVerInfo.Read(json);
         else error = Texts.GetText(ID_STARTUP_CHECK_UPDATE_JSON_ERROR, 1);
-    }
-
-    /// <summary>What has another type than expected counts as missing.</summary>
-    public static AssetVerInfo ParseVerInfo(DJsonData json)
-    {
-        string? Text(string key) => json.GetDataByKey<object>(key) as string;
-        json.TryGetInt("update", out int update);
-        var info = new AssetVerInfo
-        {
-            m_name = Text("name"), m_assetUrl = Text("asseturl"), m_version = Text("version"), m_updateType = (AssetUpdateType)update,
-        };
-        if (info.m_updateType is AssetUpdateType.UPDATE_PROGRAME or AssetUpdateType.UPDATE_ERROR) info.m_err = Text("err");
-        if (info.m_updateType != AssetUpdateType.UPDATE_PROGRAME) return info;
-        json.TryGetInt("prog_size", out info.m_progSize);
-        (info.m_progUrl, info.m_help) = (Text("prog_url"), Text("prog_help"));
-        return info;
     }
 }

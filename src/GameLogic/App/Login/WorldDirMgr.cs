@@ -279,28 +279,10 @@ public sealed class WorldDirMgr
         if (json.ContainsKey("gray_update"))
         {
             if (json.GetJsonDataByKey("gray_update") is not { } update) throw new FormatException("gray_update is no object");
-            listing.GrayVersion = ReadVersion(update);
+            listing.GrayVersion = AssetVerInfo.Read(update);
             listing.IsGrayOnly = json.ContainsKey("ban_enter_other") && json.GetIntDataByKey("ban_enter_other") == 1;
         }
         listing.IsOpenSubscribe = !json.ContainsKey("is_open_subscribe") || json.GetIntDataByKey("is_open_subscribe") == 1;
         listing.IsOpenHeadfunc = !json.ContainsKey("is_open_headfunc") || json.GetIntDataByKey("is_open_headfunc") == 1;
-    }
-
-    static AssetVerInfo ReadVersion(DJsonData json)
-    {
-        var version = new AssetVerInfo
-        {
-            m_name = json.GetStringDataByKey("name"),
-            m_assetUrl = json.GetStringDataByKey("asseturl"),
-            m_version = json.GetStringDataByKey("version"),
-            m_updateType = (AssetUpdateType)json.GetIntDataByKey("update"),
-        };
-        if (version.m_updateType is AssetUpdateType.UPDATE_PROGRAME or AssetUpdateType.UPDATE_ERROR) version.m_err = json.GetStringDataByKey("err");
-        if (version.m_updateType == AssetUpdateType.UPDATE_PROGRAME)
-        {
-            version.m_progSize = json.GetIntDataByKey("prog_size");
-            version.m_progUrl = json.GetStringDataByKey("prog_url");
-        }
-        return version;
     }
 }
