@@ -14,7 +14,7 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
     const uint WarningsAndFatalErrors = 20;
     const int HeadSize = 20, RowCountAt = 12;
 
-    static readonly (int Chapter, int Stage)[] s_stages = [(1, 2), (2, 1), (3, 1), (3, 3)];
+    static readonly (int Chapter, int Stage)[] s_stages = [(1, 2), (2, 1), (2, 2), (3, 1), (3, 3)];
 
     readonly Log m_log = new();
 
