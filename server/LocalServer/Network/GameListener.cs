@@ -20,18 +20,7 @@ sealed class GameListener : IDisposable
 
     public int Port { get; }
 
-    public void Start()
-    {
-        m_listener.Start();
-        _ = Listen();
-    }
-
-    /// <summary>As if the program had ended: nobody is let in until it starts again.</summary>
-    public void Stop()
-    {
-        m_listener.Stop();
-        CutAll();
-    }
+    public void Start() => _ = Listen();
 
     async Task Listen()
     {
@@ -59,7 +48,7 @@ sealed class GameListener : IDisposable
 
     public void Dispose()
     {
-        Stop();
-        m_listener.Dispose();
+        m_listener.Stop();
+        CutAll();
     }
 }

@@ -2,7 +2,7 @@ namespace Engine;
 
 public record struct Color(float R, float G, float B, float A = 1)
 {
-    internal static readonly Color White = new(1, 1, 1);
+    public static readonly Color White = new(1, 1, 1);
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 

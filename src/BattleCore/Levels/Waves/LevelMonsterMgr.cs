@@ -58,7 +58,7 @@ public sealed class LevelMonsterMgr
             SpawnMonsterByWave();
             return;
         }
-        Context.timerMgr.DestroyTimer(ref m_CheckPosTimer);
+        Stop(ref m_CheckPosTimer);
         SpawnMonsters();
     }
 
@@ -126,12 +126,18 @@ public sealed class LevelMonsterMgr
     public void DestroyAll()
     {
         m_monsters.Clear();
-        Context.timerMgr.DestroyTimer(ref m_freshTimer);
-        Context.timerMgr.DestroyTimer(ref m_CheckPosTimer);
+        Stop(ref m_freshTimer);
+        Stop(ref m_CheckPosTimer);
         foreach (FTimer timer in m_spawnSamePosTimerList)
             Context.timerMgr.DestroyTimer(timer);
         m_spawnSamePosTimerList.Clear();
         m_fury.Stop();
+    }
+
+    private void Stop(ref FTimer? timer)
+    {
+        Context.timerMgr.DestroyTimer(timer);
+        timer = null;
     }
 
     /// <summary>Waves count from 1 without gaps. Monsters that the tables lack leave none behind.</summary>
@@ -181,7 +187,7 @@ public sealed class LevelMonsterMgr
             if (info.ConvMapPosToGridPos(player.Position).y <= third)
                 continue;
             SpawnMonsters();
-            Context.timerMgr.DestroyTimer(ref m_CheckPosTimer);
+            Stop(ref m_CheckPosTimer);
             return;
         }
     }
@@ -277,7 +283,7 @@ public sealed class LevelMonsterMgr
 
     private void CheckNextWave(List<LevelMonsterData>? wave)
     {
-        Context.timerMgr.DestroyTimer(ref m_freshTimer);
+        Stop(ref m_freshTimer);
         int index = m_waveIndex;
         FP time = wave?[0].m_refreshTime ?? FP.Zero;
         m_freshTimer = Context.timerMgr.CreateOnceTimer("Refresh Monster", time, () =>

@@ -1,6 +1,6 @@
 namespace GameLogic;
 
-/// <summary>Feelings that players show in battles.</summary>
+/// <summary>Names of the chat's channels, and feelings that players show in battles.</summary>
 public sealed class ChatConfigMgr : Singleton<ChatConfigMgr>
 {
     readonly ResDictionaryList<int, MultiplayerExpressionConfig> m_battleEmojis = new(row => row.GifID);
@@ -15,4 +15,16 @@ public sealed class ChatConfigMgr : Singleton<ChatConfigMgr>
 
     /// <summary>Each by its first picture.</summary>
     public IEnumerable<MultiplayerExpressionConfig> GetBattleEmojiList() => m_battleEmojis.RawList.Where(row => row.FrameNo == 1);
+
+    /// <summary>As it stands before a message.</summary>
+    public string GetChannelName(CS_CHAT_TYPE channel) => channel switch
+    {
+        CS_CHAT_TYPE.CS_CHAT_SYSTEM => $"【{Ui.GetText(ID_LABEL_CHAT_CHANNEL_SYSTEM)}】",
+        CS_CHAT_TYPE.CS_CHAT_WORLD => Ui.GetText(ID_LABLE_CHAT_CHANNAL_NAME_WORLD),
+        CS_CHAT_TYPE.CS_CHAT_PRIATE => Ui.GetText(ID_LABLE_CHAT_CHANNAL_NAME_PRIATE),
+        CS_CHAT_TYPE.CS_CHAT_GLOBAL => $"【{Ui.GetText(ID_LABLE_CHAT_CHANNAL_NAME_GLOBAL)}】",
+        CS_CHAT_TYPE.CS_CHAT_GLOBAL_PRIVATE => Ui.GetText(ID_LABLE_CHAT_CHANNAL_NAME_GLOBAL_PRIATE),
+        CS_CHAT_TYPE.CS_CHAT_LEAGUE => $"【{Ui.GetText(ID_LABLE_CHAT_CHANNAL_LEAGUE_SIMPLE)}】",
+        _ => "",
+    };
 }

@@ -17,6 +17,18 @@ public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     /// <summary>A new player is not shown the first-time windows.</summary>
     public bool ForceHideFirstTime { get; set; }
 
+    /// <summary>The offer of the first purchase comes by itself only once.</summary>
+    public bool IsNeedShowFirstCharge
+    {
+        get => ClientSaveData.Instance.GetSaveData<ActorSaveData>().IsNeedShowFirstCharge == 1;
+        set
+        {
+            var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+            saved.IsNeedShowFirstCharge = value ? 1 : 0;
+            saved.Save();
+        }
+    }
+
     public override bool OnInit()
     {
         GameEvent.AddListener(ICommUI_Event.OnActivityOpenChg, () =>

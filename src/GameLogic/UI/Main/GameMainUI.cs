@@ -1,30 +1,23 @@
+using static GameLogic.GameMainButton;
+
 namespace GameLogic;
 
-/// <summary>The hub between battles: full pages side by side, a tab for each, and what the player owns.</summary>
+/// <summary>The hub between battles: full pages side by side, a tab for each, what the player owns and the last word of the chat.</summary>
 public sealed partial class GameMainUI : UIWindow
 {
     const int Music = 2, FrameRate = 30;
-    const float SwipeLength = 100, SlideTime = 0.22f;
+    const float SwipeLength = 100;
 
-    /// <param name="Open">The function behind the tab.</param>
-    sealed record TabInfo(GameMainButton Type, FuncType Func, string Icon, Func<UIWindowBase, Node, HomeChildPage?> Create);
-
-    static readonly TabInfo[] s_tabs =
-    [
-        new(GameMainButton.BtnJiangHu, FuncType.FUNC_TYPE_JIANGHU, "rktb_image_001", None),
-        new(GameMainButton.BtnShop, FuncType.FUNC_TYPE_MAIN_SHOP, "rktb_image_006", None),
-        new(GameMainButton.BtnRole, FuncType.FUNC_TYPE_JUESE, "rktb_image_002", None),
-        new(GameMainButton.BtnChallenge, FuncType.FUNC_TYPE_TIAOZHAN, "rktb_image_003", Page<MainLevelPage>),
-        new(GameMainButton.BtnWuXue, FuncType.FUNC_TYPE_WUXUE, "rktb_image_004", None),
-        new(GameMainButton.BtnMenPai, FuncType.FUNC_TYPE_MENPAI, "rktb_image_005", None),
-    ];
-
+    readonly UICenterOnChild m_centerOnChild = new();
     readonly List<HomeChildPage> m_listHomeChilds = [];
+    Node m_content = null!;
     int m_curIndex;
+    /// <summary>The player chose the next page, so it may be heard.</summary>
+    bool m_isChosen;
+    /// <summary>The world page says so itself.</summary>
+    bool m_worldWaits;
 
-    static HomeChildPage? None(UIWindowBase owner, Node parent) => null;
-    static HomeChildPage? Page<P>(UIWindowBase owner, Node parent) where P : HomeChildPage, new() => owner.CreateWidgetByType<P>(parent);
-    static bool Unlocked(TabInfo tab) => tab.Type == GameMainButton.BtnChallenge || FuncOpenMgr.Instance.CheckFuncOpen(tab.Func, false);
+    static WorldInfo? World => DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId);
 
     public override bool IsFixedUI() => true;
 
@@ -33,13 +26,30 @@ public sealed partial class GameMainUI : UIWindow
         On(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => CheckHomeOpen());
         On(IActorLogicEvent_Event.OnMainPlayerLevelChange, CheckHomeOpen);
         On(ICommUI_Event.OnActivityOpenChg, CheckHomeOpen);
-        On(ILevelUI_Event.OnSelectChapter, (_, _, _) => RefreshLater());
+        On(IChannelMiniGameUI_Event.OnCloseMiniGameUI, HandleChangePage);
+        On(IEquipUI_Event.ToShopUI, HandleShopPage);
+        On(ICommUI_Event.UpdateGameMainJHRedNote, waits =>
+        {
+            m_worldWaits = waits;
+            RefreshLater();
+        });
+        RefreshOn(ILevelUI_Event.OnSelectChapter, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerGoldChange, IEquipUI_Event.UpdateEquipRedNode,
+            IHuntUI_Event.HuntUIUpdate, ISacredEquipUI_Event.UpdateSacredEquipBagRedState, IPetUI_Event.UpdatePetData, IWuXueUI_Event.UpdateWuXueData, IShopLogicEvent_Event.OnBuyBoxSrvDataChange,
+            IMenPaiLogic_Event.OnMenPaiRedChange, IMenPaiUI_Event.OnMenPaiEncouterChanged, IChannelMiniGameUI_Event.RefreshMiniGameUIData);
     }
 
     protected override void OnCreate()
     {
-        m_content.Need<UiTouch>();
-        m_content.Need<PointerEvents>().Add(PointerKind.DragEnd, Swipe);
+        m_content = new("Content", m_goPages) { AnchorLow = Vector2.Zero, AnchorHigh = Vector2.One, ExtraSize = Vector2.Zero };
+        m_goPages.Need<UiTouch>();
+        var view = m_goPages.Add<ScrollView>();
+        (view.Content, view.Vertical) = (m_content, false);
+        m_centerOnChild.Init(view, SwipeLength);
+        m_centerOnChild.SetOnStartDragCallback(OnStartDrag);
+        m_centerOnChild.SetOnDragCallBack(_ => MoveHighlight());
+        m_centerOnChild.SetCallback(OnEndDrag);
+        FillTabs();
+        Engine.Layout.Now(Root);
         CheckHomeOpen();
     }
 
@@ -48,40 +58,82 @@ public sealed partial class GameMainUI : UIWindow
         SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
         AudioSys.GameMgr.PlayWantedBgm(Music);
         App.FrameRate = FrameRate;
+        AskForGroupBuy();
     }
 
-    /// <summary>The level page is heard only while no other window of the stack lies over it; tips and flashes do not count.</summary>
-    protected override void OnUpdate() => HearPage(UISys.Mgr.GetUIWindowStack(this).m_windowList is [.., var top] && top == this);
-    protected override void OnHidden() => HearPage(false);
-
-    void HearPage(bool heard)
+    /// <summary>Who came through an invitation to buy together sees the offer, once.</summary>
+    static void AskForGroupBuy()
     {
-        if (m_listHomeChilds[m_curIndex] is MainLevelPage page) page.PlaySound(heard);
+        if (MiniGameShareInfo.m_inviter_chapterId == "" || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WECHAT_GROUP_BUYING) || !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_WECHAT_GROUP_BUYING, false)) return;
+        WeChatGroupBuyDataMgr.Instance.IsBtnClickOpenUI = true;
+        WeChatGroupBuyNetMgr.Instance.GroupBuyDataReq();
+        MiniGameShareInfo.m_inviter_chapterId = "";
+    }
+
+    protected override void OnUpdate()
+    {
+        m_centerOnChild.Update();
+        // tips and flashes on the other stack do not count
+        HearLevelPage(UISys.Mgr.GetUIWindowStack(this).m_windowList is [.., var top] && top == this);
+    }
+
+    protected override void OnHidden() => HearLevelPage(false);
+
+    /// <summary>The level page is heard only while it is in view and no other window lies over it.</summary>
+    void HearLevelPage(bool onTop)
+    {
+        if (GetChildPage(BtnChallenge) is MainLevelPage page) page.PlaySound(onTop && GetCurPageIndex() == BtnChallenge);
+    }
+
+    protected override void OnDestroy()
+    {
+        foreach (var tab in s_tabs)
+            if (tab.IsUnlockTarget) FuncOpenMgr.Instance.RemoveTransform(tab.Func);
     }
 
     // ---- pages
+    /// <summary>Makes the pages that have become open; the one in view stays in view.</summary>
     void CheckHomeOpen()
     {
         var shown = GetCurPageIndex();
         int before = m_listHomeChilds.Count;
         foreach (var tab in s_tabs)
         {
-            if (GetChildPage(tab.Type) != null || !Unlocked(tab) || tab.Create(this, m_content) is not { } page) continue;
+            if (GetChildPage(tab.Type) != null || !tab.HasPage || tab.Create(this, m_content) is not { } page) continue;
             page.m_type = tab.Type;
             m_listHomeChilds.Add(page);
         }
         RefreshLater();
         if (m_listHomeChilds.Count == before) return;
         m_listHomeChilds.Sort((a, b) => a.m_type.CompareTo(b.m_type));
-        for (int i = 0; i < m_listHomeChilds.Count; i++) m_listHomeChilds[i].m_idx = i;
-        CenterOn(GetGameMainIdx(shown), slide: 0);
+        for (int i = 0; i < m_listHomeChilds.Count; i++) Place(m_listHomeChilds[i], i);
+        m_isChosen = false;
+        m_centerOnChild.CenterOnChild(GetGameMainIdx(shown), true);
     }
 
+    /// <summary>Each page is as big as the view, whatever size that has.</summary>
+    static void Place(HomeChildPage page, int i)
+    {
+        page.m_idx = i;
+        var root = page.Root;
+        root.Index = i;
+        (root.AnchorLow, root.AnchorHigh, root.ExtraSize, root.Anchored) = (new(i, 0), new(i + 1, 1), Vector2.Zero, Vector2.Zero);
+    }
+
+    /// <summary>null: not open.</summary>
     public HomeChildPage? GetChildPage(GameMainButton btnType) => m_listHomeChilds.Find(page => page.m_type == btnType);
-    public GameMainButton GetCurPageIndex() => m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : GameMainButton.BtnChallenge;
+    public GameMainButton GetCurPageIndex() => m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : BtnChallenge;
     public int GetGameMainIdx(GameMainButton btnType) => GetChildPage(btnType)?.m_idx ?? 0;
 
-    void CenterOn(int index, int slide)
+    /// <summary>The neighbours come into view with the finger.</summary>
+    void OnStartDrag()
+    {
+        m_isChosen = true;
+        foreach (var page in m_listHomeChilds)
+            if (Math.Abs(page.m_idx - m_curIndex) == 1) page.Show(true);
+    }
+
+    void OnEndDrag(int index)
     {
         m_curIndex = index;
         foreach (var page in m_listHomeChilds)
@@ -89,46 +141,59 @@ public sealed partial class GameMainUI : UIWindow
             page.OnCenterOn(page.m_idx == index);
             page.Show(page.m_idx == index);
         }
+        m_homeChat.Show(GetCurPageIndex() == BtnChallenge);
+        if (m_isChosen) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
+        m_isChosen = false;
+        MoveHighlight();
         RefreshLater();
-        if (slide != 0 && m_listHomeChilds[index].Root is var root)
-            Tween.Run(root, SlideTime, t => root.MoveTo(slide * (1 - t) * UISys.Design.X, 0)).Ease(Engine.Ease.OutCubic);
-    }
-
-    void Swipe(Pointer pointer)
-    {
-        float way = pointer.Position.X - pointer.Start.X;
-        int next = m_curIndex - Math.Sign(way);
-        if (Math.Abs(way) * UISys.Design.X / Screen.Width <= SwipeLength || next < 0 || next >= m_listHomeChilds.Count) return;
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
-        CenterOn(next, -Math.Sign(way));
     }
 
     /// <summary>The same as a press on that tab.</summary>
     public void JumpPage(GameMainButton pageBtn)
     {
-        var tab = Array.Find(s_tabs, tab => tab.Type == pageBtn);
-        if (tab == null || tab.Type != GameMainButton.BtnChallenge && !FuncOpenMgr.Instance.CheckFuncOpen(tab.Func, true)) return;
+        if (Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab || !FuncOpenMgr.Instance.CheckFuncOpen(tab.Func, true)) return;
         int index = GetGameMainIdx(pageBtn);
-        if (index == m_curIndex) return;
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
-        CenterOn(index, Math.Sign(index - m_curIndex));
+        if (index == m_curIndex || !SeeEquipment(pageBtn)) return;
+        m_isChosen = true;
+        m_centerOnChild.CenterOnChild(index, false);
+        if (pageBtn == BtnWuXue) Ui.Me?.WuXueData.SetCheckLevelUpRed(WuXueConfigType.WuXueNone, false);
+    }
+
+    public void HandleShopPage() => JumpPage(BtnShop);
+    public void HandleChangePage() => JumpPage(BtnChallenge);
+
+    /// <summary>New pieces count as seen once the player has been at the role page and goes elsewhere. False: there is no role to look at.</summary>
+    static bool SeeEquipment(GameMainButton next)
+    {
+        const int Seen = -1, New = 1;
+        var equipment = Ui.Me?.EquipData;
+        if (next == BtnRole)
+        {
+            if (equipment?.GetIsClickEquipBtn() == New) equipment.SetIsClickEquipBtn(Seen);
+            return equipment != null;
+        }
+        if (next != BtnChannelMiniGame && equipment?.GetIsClickEquipBtn() == Seen) equipment.RemoveAllNewEquipItemGid();
+        return true;
     }
 
     public override void Refresh()
     {
         string picture = LevelCfgMgr.Instance.GetChapterDifficultBkgName(SelectChapterDataMgr.Instance.CurSelectDiffcult);
         m_imgBkg.Set(picture == "" ? "hub" : picture);
-        m_tabs.Fill(s_tabs, (item, tab) =>
+        FillTabs();
+    }
+
+    /// <summary>The offer of the first purchase, once.</summary>
+    public void FirstShowFirstCharge()
+    {
+        var welfare = WelfareDataMgr.Instance;
+        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_FIRST_CHARGE, false) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+            && !welfare.HaveDrawFirCharge() && welfare.IsNeedShowFirstCharge && !welfare.ForceHideFirstTime)
         {
-            bool open = Unlocked(tab);
-            string name = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)tab.Func)?.FuncName ?? "";
-            item.m_imgIconOn.Set(tab.Icon);
-            item.m_imgIcon.Set(open ? tab.Icon : "Com_icon_suo003");
-            item.m_textName.Set(name);
-            item.m_textNameOff.Set(name);
-            item.m_dot.Show(GetChildPage(tab.Type)?.CheckRedNote() == true);
-            item.Selected = tab.Type == GetCurPageIndex();
-            item.Click(() => JumpPage(tab.Type));
-        });
+            if (Edition.Is("NoFirstCharge")) GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
+            else GameEvent.Get<IWelfareUI>().ShowFirstChargeUI();
+            welfare.IsNeedShowFirstCharge = false;
+        }
+        welfare.ForceHideFirstTime = false;
     }
 }

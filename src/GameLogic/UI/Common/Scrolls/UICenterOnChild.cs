@@ -75,7 +75,7 @@ public sealed class UICenterOnChild
 
     void OnDrag()
     {
-        m_isMoving = false;
+        (m_isMoving, m_velocity) = (false, default);
         m_onDragCallback?.Invoke(m_targetIdx);
     }
 
@@ -113,11 +113,13 @@ public sealed class UICenterOnChild
         }
         if (!m_isMoving)
         {
-            if (!m_isDragged && m_width != m_view.Rect.W) Jump();   // the window has another size now
+            if (m_isDragged || m_width == m_view.Rect.W) return;
+            Jump();   // the window has another size now
+            m_onDragCallback?.Invoke(m_targetIdx);
             return;
         }
         m_content.Anchored = Calc.SmoothDamp(m_content.Anchored, m_content.Anchored - OffCenter(m_targetIdx), ref m_velocity, m_elasticity, GameTime.deltaTime);
         m_onDragCallback?.Invoke(m_targetIdx);
-        m_isMoving = m_velocity.Length() >= Slowest;
+        if (m_velocity.Length() < Slowest) Jump();   // exactly, so that texts stay crisp
     }
 }

@@ -1,0 +1,133 @@
+using static ResDef.FuncType;
+
+namespace GameLogic;
+
+/// <summary>The world beyond the trials: a map whose places lead to its other adventures.</summary>
+public sealed partial class JiangHuPage : HomeChildPage
+{
+    const uint BackEffect = 65, FrontEffect = 66;
+
+    /// <param name="Activity">Must be open for the red dot.</param>
+    sealed record Place(JiangHuPageItem Item, FuncType Func, Action? Enter, FuncMaskIdDef Mask = 0, RedDotDefine RedDot = 0, ActivityType Activity = 0)
+    {
+        /// <summary>Something waits there, and the player may fetch it now.</summary>
+        public bool Waits => FuncOpenMgr.Instance.CheckRedNoteByFuncType(Func) && (Activity == 0 || Ui.IsOpen(Activity));
+    }
+
+    Place[] m_itemList = [];
+    ParticleView[] m_particleSystems = [];
+    Vector2 m_size;
+
+    static bool NoSale => WelfareDataMgr.Instance.IsShieldCharge;
+
+    protected override void BindMemberProperty() => m_itemList =
+    [
+        new(m_itemWLMZ, FUNC_TYPE_CUSTOM_BOSS, EnterCustomBoss, FuncMaskIdDef.TribeChallenge),
+        new(m_itemXYC, FUNC_TYPE_XYC, () => GameEvent.Get<ILevelUI>().ShowZevevOvavMainUI(null!)),
+        new(m_itemSJG, FUNC_TYPE_SJG, () => GameEvent.Get<IBattleUI>().ShowWorldBossMainUI(true), RedDot: RedDotDefine.RedDot2002),
+        new(m_itemCT, FUNC_TYPE_CHAOTING, null),
+        new(m_itemJJC, FUNC_TYPE_MIJING, EnterMiJing, RedDot: RedDotDefine.RedDot2001, Activity: ActivityType.ACTIVITY_TYPE_MIJING),
+        new(m_itemShop, FUNC_TYPE_SHOP, () => GameEvent.Get<IShopUI>().ShowShopUI()),
+        new(m_itemFriend, FUNC_TYPE_FIREND, () => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.MyFriend)),
+        new(m_itemQXL, FUNC_TYPE_QXL, null),
+        new(m_itemJS, FUNC_TYPE_JIUSI, () => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingWine), FuncMaskIdDef.Hieron),
+        new(m_itemHY, FUNC_TYPE_HONGYAN, Door.Window("XiaLvMainUI").Open, FuncMaskIdDef.TribeBond),
+        new(m_itemYJSC, FUNC_TYPE_BEAST_TIDE, EnterBeastTide, FuncMaskIdDef.DiffWorldBeast),
+        new(m_itemLeague, FUNC_TYPE_LEAGUE, () => GameEvent.Get<ILeagueUI>().ShowLeagueMainUI()),
+    ];
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IFuncOpenLogic_Event.UpdateEnterRedNote, IFuncOpenLogic_Event.OnFuncOpenDataChange, IQunYingLuUI_Event.UpdateTakeCardData, IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IShopLogicEvent_Event.OnShopMysticalItemChange, IMenPaiLogic_Event.OnMenPaiNpcDataChange, ICustomBossUI_Event.RefreshAwardUIData, ICommUI_Event.UpdateRedData, ILeagueUI_Event.UpdateRedNode);
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var place in m_itemList)
+        {
+            place.Item.Click(() => Enter(place));
+            place.Item.m_goRed.Init(place.RedDot);
+        }
+        SetEffect(m_tfBkgLayer, BackEffect);
+        SetEffect(m_tfBkgLayerTop, FrontEffect);
+        m_particleSystems = [.. m_tfBkgLayer.AllBelow<ParticleView>(), .. m_tfBkgLayerTop.AllBelow<ParticleView>()];
+        Refresh();
+    }
+
+    /// <summary>The air moves only while somebody looks.</summary>
+    public override void OnCenterOn(bool isSelf)
+    {
+        foreach (var particles in m_particleSystems)
+        {
+            if (isSelf)
+            {
+                particles.Play();
+                continue;
+            }
+            particles.Stop();
+            particles.Clear();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (m_places.Rect is var room && m_size != new Vector2(room.W, room.H)) Spread(m_size = new(room.W, room.H));
+    }
+
+    /// <summary>The picture grows with the screen, and the places stay where they are in it.</summary>
+    void Spread(Vector2 size)
+    {
+        float more = Math.Max(size.X / UISys.Design.X, size.Y / UISys.Design.Y) - 1;
+        foreach (var place in m_itemList)
+            if (place.Item.Root.Get<UiBox>()!.Style is var at) place.Item.Root.MoveTo(at.X * more, at.Y * more);
+    }
+
+    /// <summary>Also of places whose activity is closed.</summary>
+    public override bool CheckRedNote() => m_itemList.Any(place => FuncOpenMgr.Instance.CheckRedNoteByFuncType(place.Func));
+
+    public override void Refresh()
+    {
+        bool any = false;
+        foreach (var place in m_itemList)
+        {
+            bool waits = place.Waits;
+            any |= waits;
+            place.Item.Root.Show(place.Enter != null && (place.Mask == 0 || !FuncMaskConfigMgr.Instance.GetFuncMaskState(place.Mask)));
+            place.Item.Draw(place.Func, !NoSale && FuncOpenMgr.Instance.CheckFuncOpen(place.Func, false), waits);
+        }
+        GameEvent.Get<ICommUI>().UpdateGameMainJHRedNote(any);
+    }
+
+    static void Enter(Place place)
+    {
+        if (FuncOpenMgr.Instance.CheckFuncOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, true) && !NoSale) place.Enter?.Invoke();
+    }
+
+    static void EnterCustomBoss()
+    {
+        if (!Ui.Refuse(CustomBossDataMgr.Instance.IsCustomBossEnd(), ID_LABEL_CUSTOM_BOSS_END)) GameEvent.Get<ICustomBossUI>().ShowCustomBossUI();
+    }
+
+    void EnterMiJing()
+    {
+        GameEvent.Get<IBattleUI>().ShowMiJingMainUI();
+        var saved = ClientSaveData.Instance.GetSaveData<MiJingSaveData>();
+        saved.m_lastClickTime = TimeUtil.GetServerSeconds();
+        saved.Save();
+        RefreshLater();
+    }
+
+    static void EnterBeastTide()
+    {
+        if (TeamSys.Instance.IsInTeam()) SoloDoor.Ask(OpenAndSee, Open);
+        else OpenAndSee();
+
+        static void Open() => GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
+        static void OpenAndSee()
+        {
+            Open();
+            RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeDailyBeastTide, 0, true);
+        }
+    }
+}
