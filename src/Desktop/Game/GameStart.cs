@@ -44,6 +44,7 @@ sealed class GameStart : IDisposable
         first.EnterScene = EnterGame;
         WindowWords.Register();
         WindowDemos.Register();
+        QuestionDemos.Register();
         if (m_server != null) Dev.Word("server", m_server.Say);
     }
 

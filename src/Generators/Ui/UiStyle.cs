@@ -8,12 +8,12 @@ public sealed class UiStyle
 {
     public string W = "", H = "", Place = "", Flow = "", Look = "", Color = "", Bottom = "", Outline = "", Modal = "";
     public float X, Y, Scale = 1;
-    public int Gap, PerRow, PadX, PadY, Font, Order;
+    public int Gap, PerRow, PadX, PadY, Font, Order, Most;
     public bool Hide, On, Off, List, Inset, Slot, Top, Serif;
 
     static readonly Regex s_word = new(
         @"^((?<w>\d+|\*)?x(?<h>\d+|\*)?|(?<at>[tb]?[lr]|[tbc])|(?<x>-?\d+),(?<y>-?\d+)|(?<flow>[vh]|ring)(?<gap>-?\d+)|g(?<per>\d+):(?<gap>-?\d+)" +
-        @"|p(?<px>\d+)(,(?<py>\d+))?|f(?<f>\d+)|s(?<s>\d?\.\d+)|z(?<z>-?\d+)|\#(?<c>[0-9a-fA-F]{6,8})(>(?<low>[0-9a-fA-F]{6,8}))?(/(?<o>[0-9a-fA-F]{6}))?|@(?<look>[\w-]+)" +
+        @"|p(?<px>\d+)(,(?<py>\d+))?|f(?<f>\d+)|max(?<most>\d+)|s(?<s>\d?\.\d+)|z(?<z>-?\d+)|\#(?<c>[0-9a-fA-F]{6,8})(>(?<low>[0-9a-fA-F]{6,8}))?(/(?<o>[0-9a-fA-F]{6}))?|@(?<look>[\w-]+)" +
         @"|(?<flag>hide|on|off|list|inset|slot|serif|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
         RegexOptions.Compiled);
 
@@ -41,6 +41,7 @@ public sealed class UiStyle
             PadY = G("py") != "" ? I("py") : PadX;
         }
         if (G("f") != "") Font = I("f");
+        if (G("most") != "") Most = I("most");
         if (G("s") != "") Scale = float.Parse(G("s"), CultureInfo.InvariantCulture);
         if (G("z") != "") Order = I("z");
         if (G("c") != "")

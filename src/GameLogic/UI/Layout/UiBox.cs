@@ -95,6 +95,7 @@ public sealed class UiBox : Component, IPlaces
     {
         if (m_heightRound == s_round && m_heightFor == width) return m_height;
         float height = Number(Style.H) ?? OwnHeight(width - 2 * Style.PadX) + 2 * Style.PadY;
+        if (Style.Most > 0) height = Math.Min(height, Style.Most);
         (m_heightRound, m_heightFor, m_height) = (s_round, width, height);
         return height;
     }

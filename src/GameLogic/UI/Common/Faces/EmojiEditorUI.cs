@@ -1,9 +1,9 @@
 namespace GameLogic;
 
 /// <summary>The player lays the faces for battles on a wheel: pick a slot, pick a face, put it there.</summary>
-public sealed partial class EmojiEditorUI : FullWindow
+public sealed partial class EmojiEditorUI() : FullWindow(1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND)
 {
-    const float FirstAngle = 22.5f, Radius = 132;
+    const float FirstAngle = 22.5f, Radius = 117;
     const int ForMoney = 1, ForItem = 2;
 
     MultiplayerExpressionConfig[] m_all = [];

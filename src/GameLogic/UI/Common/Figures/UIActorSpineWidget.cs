@@ -47,6 +47,7 @@ public sealed partial class UIActorSpineWidget : UIEffectWidget
         if (ActorSpineWidget.SkeletonModel is not { } model) return;
         ZylUtil.SetLayer(model, GameLayer.UILayer);
         UIModel.LookLevel(model);
+        model.LocalEuler = new(0, -180, 0);   // creatures look away from whoever stands behind them
         (model.LocalPosition, model.LocalScale) = (new(cfg.UIOffsetX, cfg.UIOffsetY, 0), new(cfg.UIScale * Math.Sign(model.LocalScale.X), cfg.UIScale, 1));
         ResetSortingLayer();
     }

@@ -51,6 +51,7 @@ public partial class GetRewardUI : UIWindow
         Init(BootyHelper.GetBootyBaseShowDataList(awardList, bShowExp));
         AudioSys.GameMgr.PlayUISoundEffect(m_haveGoldOrDiamond ? SysEffectSoundID.SysSoundGetRewardUI : SysEffectSoundID.SysSoundItemDiaoluo);
         m_btnShareToGameClub.Show(GameClubDataMgr.Instance.CanShowShareBtn());
+        m_goMore.Show(m_btnPlayAd.Node.Active || m_btnShareToGameClub.Node.Active);
     }
 
     public void Init(BootyBaseShowDataList dataList)
