@@ -19,7 +19,7 @@ public sealed class UiBox : Component, IPlaces
     IReadOnlyList<Node>? m_seen;
     UiBox[] m_boxes = [];
     Vector2 m_moved, m_size;
-    bool m_done;
+    bool m_done, m_placed;
     int m_widthRound, m_heightRound;
     float m_widthFor, m_width, m_heightFor, m_height;
 
@@ -260,6 +260,8 @@ public sealed class UiBox : Component, IPlaces
         var size = Vector2.Max(kid.m_size, Vector2.Zero);
         var upperLeft = new Vector2(0, 1);
         (node.AnchorLow, node.AnchorHigh, node.ExtraSize) = (upperLeft, upperLeft, size / style.Scale);
+        if (kid.Scrolls && !kid.m_placed) node.Anchored = Vector2.Zero;   // it may have drifted while nothing had a size yet
+        kid.m_placed = true;
         if (!kid.Scrolls)
             node.Anchored = new(corner.X + style.X + kid.m_moved.X + size.X * node.Pivot.X, -corner.Y + style.Y + kid.m_moved.Y - size.Y * (1 - node.Pivot.Y));
         kid.Arrange(size / style.Scale);
