@@ -7,7 +7,7 @@ namespace LocalServer;
 sealed class Faults(GameListener game)
 {
     readonly HashSet<int> m_drop = [];
-    volatile bool m_hang, m_closed;
+    volatile bool m_hang, m_closed, m_gone;
 
     /// <summary>Connections stand, but nothing is answered.</summary>
     public bool IsHanging => m_hang;
@@ -25,8 +25,14 @@ sealed class Faults(GameListener game)
             case "hang": m_hang = true; break;
             case "cut": game.CutAll(); break;
             case "closed": m_closed = true; break;
+            case "gone" when !m_gone:
+                m_gone = true;
+                game.Stop();
+                break;
             case "well":
                 m_hang = m_closed = false;
+                if (m_gone) game.Start();
+                m_gone = false;
                 lock (m_drop) m_drop.Clear();
                 break;
             default: Console.Error.WriteLine($"no such fault: {line}"); break;

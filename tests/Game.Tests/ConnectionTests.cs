@@ -17,7 +17,10 @@ public class ConnectionTests
     {
         GameRun.Enter("silent");
         GameRun.Fault("hang");
-        GameRun.UntilLater(() => UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(true), "the question", 90);
+        double silent = Time.Real;
+        GameRun.UntilLater(() => !GameClient.Instance.IsEntered, "the suspicion", 30);
+        Assert.InRange(Time.Real - silent, 18, 24);     // three heartbeats, five seconds apart, of which each waits eight
+        GameRun.UntilLater(() => UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(true), "the question", 60);
         GameRun.Fault("well");
         GameRun.Click("m_btnReconnect");
         GameRun.Until(() => !UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(false) && !UISys.Mgr.CheckWindowValid<WaitingUI>(true), "the world", 60);
@@ -25,6 +28,42 @@ public class ConnectionTests
         GameRun.Until(() => BattleSys.Instance.IsInBattle(), "a battle", 30);
         BattleSys.Instance.StopBattle(true);
         GameRun.Until<BattleResultUI>(30);
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void A_lost_world_is_sought_three_times_before_the_player_is_asked()
+    {
+        GameRun.Enter("seeker");
+        var attempts = new List<double>();
+        using (GameRun.Listen(ICommUI_Event.ShowWaitUITip, (_, _) => attempts.Add(Time.Real)))
+            for (int loss = 0; loss < 2; loss++)
+            {
+                attempts.Clear();
+                GameRun.Fault("gone");
+                GameRun.UntilLater(() => UISys.Mgr.CheckWindowValid<Tip_NetDisconn>(true), "the question", 60);
+                attempts.Add(Time.Real);
+                Assert.Equal(4, attempts.Count);
+                foreach (var (before, next) in attempts.Zip(attempts.Skip(1))) Assert.InRange(next - before, 9.6, 9.7);
+                Dev.Step(15 * 60);
+                Assert.Equal(4, attempts.Count);
+
+                GameRun.Fault("well");
+                GameRun.Click("m_btnReconnect");
+                GameRun.Until(() => GameClient.Instance.IsEntered && !UISys.Mgr.CheckWindowValid<WaitingUI>(true), "the world", 60);
+            }
+        GameRun.Leave();
+    }
+
+    /// <summary>Its answer does not have the next number, as others do.</summary>
+    [Fact]
+    public void Cards_turned_into_chips_are_answered()
+    {
+        GameRun.Enter("cards");
+        bool? done = null;
+        Net.Request(new net.CSCardResolveReq(), done: success => done = success);
+        GameRun.Until(() => done != null, "the answer");
+        Assert.True(done);
         GameRun.Leave();
     }
 

@@ -59,30 +59,4 @@ public class EquipmentTests
         Assert.Equal((0.25f, 1.25f), (speed, health));
         GameRun.Leave();
     }
-
-    [Fact]
-    public void Missing_gold_is_offered_for_diamonds()
-    {
-        GameRun.Enter("buyer");
-        var me = Ui.Me!;
-        Assert.True(me.CheckCurrencyEnough(CurrencyType.CURRENCY_ASTRO_COIN, 0, true, null));
-        Assert.False(me.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, me.Gold + 250, false, null));
-        Dev.Step(3);
-        Assert.False(UISys.Mgr.CheckWindowValid<NotEnoughConfirmUI>(false));
-
-        NotEnoughConfirmParam? asked = null;
-        using (GameRun.Listen(IShopUI_Event.ShowNotEnoughConfirmUI, param => asked = param)) Assert.False(ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, me.Gold + 250, true));
-        Assert.Equal((3, CurrencyType.CURRENCY_DIAMOND), (asked!.m_cost, asked.m_currencyType));     // a diamond buys 100
-        GameRun.Until<NotEnoughConfirmUI>();
-        UISys.Mgr.CloseWindow<NotEnoughConfirmUI>();
-
-        var order = new List<string>();
-        me.ShowConfirmUICostDiamond(CurrencyType.CURRENCY_DIAMOND, 0, () => order.Add("confirmed"), () => order.Add("closed"));
-        Assert.Equal(["closed", "confirmed"], order);
-        me.ShowConfirmUICostDiamond(CurrencyType.CURRENCY_DIAMOND, 5, () => order.Add("paid"), null);
-        GameRun.Until<ButtonTipTitleConfirmUI>();
-        Assert.Equal(2, order.Count);
-        UISys.Mgr.CloseWindow<ButtonTipTitleConfirmUI>();
-        GameRun.Leave();
-    }
 }

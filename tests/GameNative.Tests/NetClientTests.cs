@@ -117,7 +117,7 @@ public class NetClientTests
     public void No_changed_byte_gets_through()
     {
         var random = new Random(11);
-        for (int round = 0; round < 3000; round++)
+        for (int round = 0; round < 100_000; round++)
         {
             Connect();
             byte[] frame = Frame(5, 12 + random.Next(60), simple: round % 2 == 0);

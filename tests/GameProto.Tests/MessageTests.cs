@@ -152,7 +152,7 @@ public class MessageTests
     {
         Assert.IsAssignableFrom<IRequest<CSMailQueryListRes>>(new CSMailQueryListReq());
         Assert.IsAssignableFrom<IRequest<CSLevelOpenNextStageRes>>(new CSLevelOpenNextStageReq());
-        Assert.Equal(4150, ((IRequest)new CSLevelOpenNextStageReq()).ReplyId);
+        Assert.Equal((4150, 14010), (((IRequest)new CSLevelOpenNextStageReq()).ReplyId, ((IRequest)new CSCardResolveReq()).ReplyId));
     }
 
     [Fact]

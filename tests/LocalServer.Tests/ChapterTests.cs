@@ -19,9 +19,10 @@ public class ChapterTests
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((0, 1101, 1, 1000), (stage.Stage, stage.MapID, stage.PlayerCnt, (int)stage.PlayerData[0].PlayerData.ActorRunData.Hp));
 
+        CSLevelFinStageClientData fight = new();
         for (int won = 1; won <= 3; won++)
         {
-            var end = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) });
+            var end = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight = StageFight.Win(stage) });
             Assert.Equal((0, (uint)stage.MapID), (end.Result.Ret, end.MapID));
             if (won == 3)
             {
@@ -39,7 +40,7 @@ public class ChapterTests
             Assert.Equal(won, stage.Stage);
             Assert.Contains((uint)learnt, stage.PlayerData[0].PlayerData.SkillList);
         }
-        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq()).Result.Ret);
+        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = fight }).Result.Ret);
         client.Send(new CSFinChapterReq());
         var me = client.Until<CSNotifyRoleDataDirty>().RoleData.BaseData;
         var result = client.Until<CSFinChapterRes>();
@@ -130,5 +131,59 @@ public class ChapterTests
         client.Send(new CSFinChapterReq(), echo);
         Assert.Equal((1, 1), (first, client.Until<CSFinChapterRes>().Stage));
         Assert.Single(world.Server.Accounts.RoleOf((await world.Authenticate("echo")).Uin)!.Chapters);
+    }
+
+    [Fact]
+    public async Task Who_leaves_a_stage_keeps_what_really_happened()
+    {
+        using var world = new World();
+        using var client = await world.Enter("leaver");
+        var role = world.Server.Accounts.RoleOf((await world.Authenticate("leaver")).Uin)!;
+
+        (int Answer, int Gold) Leave(Action<CSLevelFinStageClientData> change)
+        {
+            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+            var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>());
+            change(report);
+            int answer = client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret;
+            var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+            Assert.Equal((0, 0), (result.Result.Ret, result.Stage));
+            return (answer, result.BootyAwardList.AwardItem.Where(award => award.AwardItemType == 4).Sum(award => award.AwardItemCnt));
+        }
+        var honest = Leave(_ => { });
+        Assert.Equal(0, honest.Answer);
+        Assert.Equal((WrongState, 0), Leave(report => report.PlayerRunCheckData.PlayerRunData[0].BootyAwardList = new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = 4, AwardItemCnt = 9999 }] }));
+        Assert.Equal((WrongState, 0), Leave(report => report.StartParam.RandomSeed++));
+        Assert.Null(role.Run);
+    }
+
+    [Fact]
+    public async Task A_result_is_told_again_after_the_server_was_gone()
+    {
+        using var world = new World();
+        var (uin, key) = await world.Authenticate("patient");
+        ulong id;
+        CSFinChapterRes first;
+        using (var client = await world.Enter("patient"))
+        {
+            id = client.Role.BaseData.RoleID;
+            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+            first = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        }
+        (uin, key) = await world.Authenticate("patient");
+        world.Restart();
+
+        CSFinChapterRes Ask(byte reconnect)
+        {
+            using var client = world.Connect();
+            Assert.Equal(0, client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key, Reconnect = reconnect }).Reconnect);
+            client.Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = id });
+            return client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        }
+        uint gold = world.Server.Accounts.RoleOf(uin)!.Gold;
+        var again = Ask(reconnect: 1);
+        Assert.Equal((0, first.Stage, first.BootyAwardList.AwardItemCnt, gold), (again.Result.Ret, again.Stage, again.BootyAwardList.AwardItemCnt, world.Server.Accounts.RoleOf(uin)!.Gold));
+        Assert.Equal(WrongState, Ask(reconnect: 0).Result.Ret);       // a new program has not played it
     }
 }

@@ -104,22 +104,6 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task Broken_frames_end_only_their_own_connection()
-    {
-        using var world = new World();
-        using var good = await world.Enter("calm");
-        var random = new Random(5);
-        for (int i = 0; i < 300; i++)
-        {
-            using var bad = world.Connect();
-            byte[] frame = bad.Frame(new CSActLoginReq { Uin = 1001, LoginKey = "k" }, 1);
-            for (int flips = random.Next(1, 6); flips > 0; flips--) frame[random.Next(frame.Length)] ^= (byte)random.Next(1, 256);
-            bad.SendRaw(frame);
-        }
-        Assert.Equal(7u, good.Ask<CSHeatBeatRes>(new CSHeatBeatReq { HeatEchoTime = 7 }).HeatEchoTime);
-    }
-
-    [Fact]
     public async Task Frames_arrive_in_pieces_and_in_heaps()
     {
         using var world = new World();

@@ -9,8 +9,9 @@ static class BattleCheck
     // the core keeps parts of a battle in places that all battles of a process share
     static readonly Lock s_lock = new();
 
+    /// <param name="mayBeOpen">The player has left before the end.</param>
     /// <returns>The player's state at the end; null for a battle that did not happen like this.</returns>
-    public static CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ChapterRun run, Role role, Tables tables)
+    public static CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ChapterRun run, Role role, Tables tables, bool mayBeOpen = false)
     {
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
@@ -19,7 +20,8 @@ static class BattleCheck
         lock (s_lock)
         {
             var result = ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out var end);
-            if (result == CSBattleCheckResult.CS_BATTLE_CHECK_OK && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
+            bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+            if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
             Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
             return null;
         }

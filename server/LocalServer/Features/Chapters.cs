@@ -45,7 +45,7 @@ static class Chapters
             return;
         }
         role.Stamina -= (uint)row.StartCostStma;
-        role.Run = new() { Chapter = row.ChapterID };
+        (role.Run, role.Result) = (new() { Chapter = row.ChapterID }, null);
         role.RecordOf(row.ChapterID).Battles++;
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
         OpenStage(player, 0);
@@ -81,6 +81,7 @@ static class Chapters
         var level = tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == Normal).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
+        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills) = (0, 0, run.Hp, run.Mp, [.. run.Skills]);
         run.MapId = Rewards.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
         player.Save();
@@ -126,9 +127,10 @@ static class Chapters
 
     static void Count(ChapterRun run, Tables tables, CSBattlePlayerRunData end)
     {
-        run.Damage += (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
-        foreach (var item in end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt))
-            if (item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) run.Gold += item.AwardItemCnt;
+        ulong damage = (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
+        int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
+        (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
+        (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
     }
 
     static void AddHeroExp(ChapterRun run, Tables tables)
@@ -190,12 +192,15 @@ static class Chapters
     }
 
     // ---- out of a chapter
+    /// <summary>The player leaves, through the last gate or before. What a stage has brought by then counts only when it happened.</summary>
     static CSLevelFailStageRes End(Player player, CSLevelFailStageReq q)
     {
-        if (player.Role?.Run is not { } run) return new() { Result = Is(false) };
+        if (player.Role is not { Run: { IsOver: false } run } role) return new() { Result = Is(player.Role?.Run != null) };
+        var end = BattleCheck.Verify(q.ClientData, run, role, player.Server.Tables, mayBeOpen: true);
+        if (end != null) Count(run, player.Server.Tables, end);
         run.IsOver = true;
         player.Save();
-        return new();
+        return new() { Result = Is(end != null) };
     }
 
     static void Result(Player player, CSFinChapterReq q, Action<IMessage> reply)
@@ -203,7 +208,7 @@ static class Chapters
         var tables = player.Server.Tables;
         if (player.Role is not { Run: { } run } role || Row(tables, run.Chapter) is not { } row)
         {
-            reply(new CSFinChapterRes { Result = Is(false) });
+            reply(player.Role is { Result: { } known } same ? Tell(same, known) : new CSFinChapterRes { Result = Is(false) });
             return;
         }
         int won = run.StagesWon;
@@ -219,18 +224,21 @@ static class Chapters
             if (Row(tables, run.Chapter + 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, run.Chapter, won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt))]);
 
         // the window of the result compares with what was before: its numbers come first, the new records last
         player.PushChanges();
-        reply(new CSFinChapterRes
-        {
-            Chapter = Info(run.Chapter), Stage = won, DefeatGlobal = player.Server.Accounts.PercentBehind(role.Id, run.Chapter, won), IsFinChapter = (byte)(finished ? 1 : 0),
-            BootyAwardList = new() { AwardItemCnt = awards.Count, AwardItem = [.. awards] },
-            PlayerCount = 1,
-            PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = run.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
-        });
+        reply(Tell(role, role.Result));
         player.Push(RoleBlocks.PushLevel(role));
     }
+
+    static CSFinChapterRes Tell(Role role, ChapterResult result) => new()
+    {
+        Chapter = Info(result.Chapter), Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
+        BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count })]),
+        PlayerCount = 1,
+        PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
+    };
 
     /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)

@@ -46,6 +46,7 @@ static class Login
             }
             player.Joined(connection);
             var role = server.Accounts.RoleOf(q.Uin);
+            if (q.Reconnect == 0 && role != null) role.Result = null;
             connection.Send(new CSActLoginRes
             {
                 UinInfo = new() { Uin = q.Uin, RoleID = role?.Id ?? 0 },

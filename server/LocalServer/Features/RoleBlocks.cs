@@ -134,9 +134,9 @@ static class RoleBlocks
                     RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = WornAt(role, tables, EquipPosDefine.EquipCloth),
                 },
-                ActorRunData = new() { Hp = run.Hp, Mp = run.Mp },
+                ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp },
                 AttrData = new Attributes(role, tables).Fought(),
-                SkillCount = run.Skills.Count, SkillList = [.. run.Skills],
+                SkillCount = run.StartSkills.Count, SkillList = [.. run.StartSkills],
             },
         };
     }

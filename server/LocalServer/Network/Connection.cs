@@ -7,10 +7,10 @@ namespace LocalServer.Network;
 /// <summary>One client: frames in, frames out. What is not a sound frame ends it.</summary>
 sealed class Connection(Server server, Socket socket)
 {
-    const int LargestFrame = 65536, MostWaiting = 4096;
+    const int BufferSize = 1 << 17, MostWaiting = 4096;
     [ThreadStatic] static PbWriteBuf? s_packet;
 
-    readonly SecureFrame m_in = new(), m_out = new();
+    readonly SecureFrame m_in = Codec(server), m_out = Codec(server);
     readonly Channel<byte[]> m_queue = Channel.CreateBounded<byte[]>(MostWaiting);
     readonly PbStack m_stack = new();
 
@@ -19,10 +19,15 @@ sealed class Connection(Server server, Socket socket)
 
     public void Close() => socket.Dispose();
 
+    static SecureFrame Codec(Server server)
+    {
+        var codec = new SecureFrame();
+        codec.SetEncryptKey(server.EncryptKey);
+        return codec;
+    }
+
     public async Task Run()
     {
-        m_in.SetEncryptKey(server.EncryptKey);
-        m_out.SetEncryptKey(server.EncryptKey);
         var writing = Write();
         try { await Read(); }
         catch (Exception e) when (e is SocketException or ObjectDisposedException) { }
@@ -37,14 +42,14 @@ sealed class Connection(Server server, Socket socket)
 
     async Task Read()
     {
-        var buffer = new byte[2 * LargestFrame];
+        var buffer = new byte[BufferSize];
         int held = 0;
         while (await socket.ReceiveAsync(buffer.AsMemory(held)) is var got and > 0)
         {
             held += got;
             if (server.Faults.IsHanging && !await OutlastsHang()) return;
             int at = 0;
-            while (Next(buffer, at, held) is var length and > 0) at += length;
+            while (Take(buffer, at, held) is var length and > 0) at += length;
             held -= at;
             Buffer.BlockCopy(buffer, at, buffer, 0, held);
         }
@@ -58,9 +63,9 @@ sealed class Connection(Server server, Socket socket)
     }
 
     /// <summary>The length of the frame handled; 0 when more bytes must come, or after a fault, which ends the connection.</summary>
-    int Next(byte[] buffer, int at, int held)
+    public int Take(byte[] buffer, int at, int held)
     {
-        var state = m_in.Read(buffer.AsSpan(at, held - at), LargestFrame, out int length);
+        var state = m_in.Read(buffer.AsSpan(at, held - at), SecureFrame.Largest + 1, out int length);
         if (state == FrameState.Partial) return 0;
         if (state != FrameState.Good || !Handle(buffer, at + SecureFrame.PrefixSize, at + length))
         {
@@ -90,7 +95,7 @@ sealed class Connection(Server server, Socket socket)
         packet.Head.Echo = echo;
         packet.Head.SvrTime = Clock.Now;
         packet.Body.Message = message;
-        var bytes = s_packet ??= new PbWriteBuf(LargestFrame);
+        var bytes = s_packet ??= new PbWriteBuf(SecureFrame.Largest);
         bytes.clearUsedData();
         if (packet.pack(bytes, 0, new PbStack()) != 0)
         {

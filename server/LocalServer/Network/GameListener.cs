@@ -20,7 +20,18 @@ sealed class GameListener : IDisposable
 
     public int Port { get; }
 
-    public void Start() => _ = Listen();
+    public void Start()
+    {
+        m_listener.Start();
+        _ = Listen();
+    }
+
+    /// <summary>As if the program had ended: nobody is let in until it starts again.</summary>
+    public void Stop()
+    {
+        m_listener.Stop();
+        CutAll();
+    }
 
     async Task Listen()
     {
@@ -48,7 +59,7 @@ sealed class GameListener : IDisposable
 
     public void Dispose()
     {
-        m_listener.Stop();
-        CutAll();
+        Stop();
+        m_listener.Dispose();
     }
 }

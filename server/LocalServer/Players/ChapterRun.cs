@@ -17,6 +17,10 @@ sealed class StageEvent
     public bool Taken { get; set; }
 }
 
+/// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
+sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards);
+sealed record ChapterAward(int Type, int Id, int Count);
+
 /// <summary>The chapter that a role is fighting in. It waits for a player who comes back later.</summary>
 sealed class ChapterRun
 {
@@ -32,9 +36,16 @@ sealed class ChapterRun
     public uint StartTime { get; set; }
     public long Hp { get; set; }
     public int Mp { get; set; }
+    /// <summary>How the hero went into the present stage.</summary>
+    public long StartHp { get; set; }
+    public int StartMp { get; set; }
+    public List<uint> StartSkills { get; set; } = [];
     public int HeroLevel { get; set; } = 1;
     public int HeroExp { get; set; }
     public int Gold { get; set; }
+    /// <summary>Those parts of gold and damage that the present stage has brought; it is reported when it is won, and again when the player leaves.</summary>
+    public int StageGold { get; set; }
+    public ulong StageDamage { get; set; }
     public int Relives { get; set; }
     public ulong Damage { get; set; }
     public List<uint> Skills { get; set; } = [];

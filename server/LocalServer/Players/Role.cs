@@ -19,6 +19,8 @@ sealed partial class Role
     public SortedDictionary<int, ChapterRecord> Chapters { get; set; } = [];
     /// <summary>The chapter being fought, if any.</summary>
     public ChapterRun? Run { get; set; }
+    /// <summary>Of the last chapter, until the next one begins or the player comes with a new program.</summary>
+    public ChapterResult? Result { get; set; }
 
     public ChapterRecord RecordOf(int chapter)
     {

@@ -226,6 +226,8 @@ public class NormalLevelLogic : BattleLevelLogic
 
     private void AutoRelive(ActorEntity player)
     {
+        // Who was revived by hand and died again has a later timer, too: one life is enough.
+        GetAutoReliveTimerData(player.ActorID)?.DestroyTimer(Context);
         FP share = player.ActorData.ReliveHpPercent;
         if (share <= FP.Zero)
             share = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SkillReliveRecoveryHpPercent);

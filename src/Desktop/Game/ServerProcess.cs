@@ -11,6 +11,7 @@ sealed class ServerProcess : IDisposable
     readonly string m_program, m_arguments;
     readonly TaskCompletionSource<string?> m_address = new();
     readonly int m_port = FreePort();
+    readonly AutoResetEvent m_heard = new(false);
     Process? m_process;
     bool m_ended;
 
@@ -26,11 +27,16 @@ sealed class ServerProcess : IDisposable
     /// <summary>null when the server has not come up.</summary>
     public string? Address => IsUp ? m_address.Task.Result : null;
 
-    /// <summary>A fault for tests, or whatever else the server understands.</summary>
+    /// <summary>A fault for tests, or whatever else the server understands. It holds when this returns.</summary>
     public void Say(string line)
     {
         if (line == "kill") m_process?.Kill();
-        else m_process?.StandardInput.WriteLine(line);
+        else if (m_process is { } process)
+        {
+            m_heard.Reset();
+            process.StandardInput.WriteLine(line);
+            m_heard.WaitOne(TimeSpan.FromSeconds(2));
+        }
     }
 
     void Start()
@@ -48,7 +54,7 @@ sealed class ServerProcess : IDisposable
         };
         process.OutputDataReceived += (_, line) =>
         {
-            if (line.Data != null && !m_address.TrySetResult(line.Data)) Log.Info("server: " + line.Data);
+            if (line.Data != null && !m_address.TrySetResult(line.Data)) m_heard.Set();
         };
         process.Exited += (_, _) =>
         {

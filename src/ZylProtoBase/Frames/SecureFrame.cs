@@ -24,6 +24,8 @@ public sealed class SecureFrame
     public const ushort CipherMagic = 0x3245, SimpleMagic = 0x3246;
     /// <summary>Bytes before the packet.</summary>
     public const int PrefixSize = 10;
+    /// <summary>No packet makes a longer frame.</summary>
+    public const int Largest = 65532;
     const int HeadSize = 4, LeastSize = 11, CrcAt = 4, SeqAt = 8, CmdAt = 12, InnerLengthAt = 14, InnerHeadSize = 6;
 
     uint[] m_encKey = [];
@@ -39,7 +41,7 @@ public sealed class SecureFrame
     public int Write(ReadOnlySpan<byte> packet, Span<byte> frame, bool simple)
     {
         int group = simple ? 4 : 16, region = (packet.Length + InnerHeadSize + group - 1) / group * group, length = region + HeadSize;
-        if (length > ushort.MaxValue || length > frame.Length) return 0;
+        if (length > Largest || length > frame.Length) return 0;
         BinaryPrimitives.WriteUInt16BigEndian(frame, simple ? SimpleMagic : CipherMagic);
         BinaryPrimitives.WriteUInt16BigEndian(frame[2..], (ushort)length);
         BinaryPrimitives.WriteUInt32BigEndian(frame[CrcAt..], Crc32.Of(packet));

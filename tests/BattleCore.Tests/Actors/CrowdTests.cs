@@ -20,6 +20,15 @@ public class CrowdTests
         Assert.NotEqual(BattleStateHash.Of(first.Battle), BattleStateHash.Of(other.Battle));
     }
 
+    /// <summary>A new number means that recorded battles end otherwise than they did: on another machine that is a fault, after a change of the rules it must be wanted.</summary>
+    [Fact]
+    public void EveryMachineFightsTheSameFight()
+    {
+        ActorArena arena = Crowd.Build(9, 30, 2, true);
+        arena.Step(10_000);
+        Assert.Equal(17564385632917130230, BattleStateHash.Of(arena.Battle));
+    }
+
     [Fact]
     public void ACrowdThatHasWarmedUpAllocatesNothing()
     {

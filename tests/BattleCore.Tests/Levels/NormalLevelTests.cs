@@ -27,6 +27,19 @@ public class NormalLevelTests
         Assert.Equal(2, seen.Count(alive => alive == 2));
     }
 
+    [Theory]
+    [InlineData(new[] { 1 }, 0)]
+    [InlineData(new[] { 1, 1 }, 2)]
+    public void AnOnlyWaveComesAtOnceAndWithoutTheBuffsOfSeveral(int[] waves, int buffs)
+    {
+        m_host.SetRows(new BuffConfig { BuffID = 90001 }, new BuffConfig { BuffID = 90002 });
+        m_host.SetRows(new BuffAttrConfig { BuffID = 90001, StackNum = 1, DurTime = 9 }, new BuffAttrConfig { BuffID = 90002, StackNum = 1, DurTime = 9 });
+        SetLevel(waves);
+        using BattleRunner runner = Start(0);
+        runner.RunTo(waves.Length == 1 ? 1u : 3u);
+        Assert.Equal(buffs, Assert.Single(Monsters(runner)).BuffMgr.GetBuffCount());
+    }
+
     [Fact]
     public void TheFirstOfSeveralWavesWaitsForAPlayerToComeNear()
     {
@@ -59,6 +72,26 @@ public class NormalLevelTests
         Assert.True(hero.IsDied);
         runner.RunTo(66);
         Assert.Equal((revived == 0, revived, 0), (hero.IsDied, hero.ActorData.TotalReliveCnt, hero.ActorData.AutoReliveCnt));
+    }
+
+    [Fact]
+    public void WhoIsRevivedByHandAndDiesAgainSpendsOneLife()
+    {
+        SetLevel(1);
+        using BattleRunner runner = Start(1, 2);
+        ActorEntity hero = runner.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        foreach (uint frame in new uint[] { 5, 35 })
+        {
+            runner.RunTo(frame);
+            hero.BuffMgr.ClearAllBuff(false);
+            hero.ActorData.HP = 0;
+            ActorEntityEventHelper.SendStateEvent(hero, ActorStateEvent.Actor_Die, null);
+            if (frame == 5)
+                runner.Battle.Context.logic!.RelivePlayer(hero, FP.One, 0);
+        }
+        Assert.True(hero.IsDied);
+        runner.RunTo(130);
+        Assert.Equal((false, 1), (hero.IsDied, hero.ActorData.AutoReliveCnt));
     }
 
     [Fact]

@@ -62,6 +62,8 @@ public class FPTests
             power *= 10;
             Assert.Equal(FP.One / power, part);
         }
+        Assert.Equal([429496730L, 42949673, 4294967, 429497, 42950, 4295, 429, 43, 4], parts.Select(part => part.RawValue));
+        Assert.Equal((562946081331096, 5282809774), (FP.LutInterval.RawValue, MoveUtil.ActorPosScale.RawValue));
         Assert.Equal(FP.Pi / 180, FP.Deg2Rad);
         Assert.Equal(180 / FP.Pi, FP.Rad2Deg);
         Assert.Equal((FP.LUT_SIZE - 1) / FP.PiOver2, FP.LutInterval);

@@ -90,6 +90,22 @@ public class BulletTests
     }
 
     [Fact]
+    public void ABulletBornOfAHitMovesInTheSameFrame()
+    {
+        var first = new SkillElemBullet();
+        first.m_impactData.m_shootId = 1;
+        var second = On(SkillRepeatTriggleEvent.ShootEvent, 1, new SkillElemBullet());
+        second.m_impactData.m_shootId = 2;
+        second.m_bulletData.m_position.m_type = SkillElemPositionType.FromCaster;
+        using var arena = new Arena((1, Cast(FP.One, At(FP.Zero, first), second)));
+        var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
+        arena.Add(ActorEntitySide.SideDef, 0, 3);
+        caster.SkillCaster!.PlaySkill(1, null, false, true, false);
+        while (arena.Bullets[0].m_shootId == 1) arena.Step();
+        Assert.Equal(1f / 3, (float)(Assert.Single(arena.Bullets).transform.position - caster.Position with { y = 1 }).magnitude, 3);
+    }
+
+    [Fact]
     public void ABounceVisitsEachEnemyBeforeItComesBack()
     {
         var bullet = new SkillElemBullet();

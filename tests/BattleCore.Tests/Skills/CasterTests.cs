@@ -48,6 +48,19 @@ public class CasterTests
         Assert.Equal(ActorStateID.Idle, actor.CurrState);
     }
 
+    [Theory]
+    [InlineData(0, 0, ActorStateID.Move)]
+    [InlineData(1, 1, ActorStateID.Skill)]
+    public void AMoveEndsACastThatAllowsIt(byte disableMove, uint stillCast, ActorStateID state)
+    {
+        using var arena = new Arena(row => row.DisableMove = disableMove, (1, Cast(FP.One)));
+        var actor = arena.Add(ActorEntitySide.SideAtk, 0, 0);
+        actor.SkillCaster!.PlaySkill(1, null, true, true, true);
+        arena.Step();
+        ActorEntityEventHelper.SendStateEvent(actor, ActorStateEvent.Actor_Move, null);
+        Assert.Equal((stillCast, state), (actor.SkillCaster.CurrSkillId, actor.CurrState));
+    }
+
     [Fact]
     public void CooldownsRunInBattleTimeAndCanBeBoughtOff()
     {

@@ -58,7 +58,7 @@ public sealed class LevelMonsterMgr
             SpawnMonsterByWave();
             return;
         }
-        Stop(ref m_CheckPosTimer);
+        Context.timerMgr.DestroyTimer(ref m_CheckPosTimer);
         SpawnMonsters();
     }
 
@@ -126,18 +126,12 @@ public sealed class LevelMonsterMgr
     public void DestroyAll()
     {
         m_monsters.Clear();
-        Stop(ref m_freshTimer);
-        Stop(ref m_CheckPosTimer);
+        Context.timerMgr.DestroyTimer(ref m_freshTimer);
+        Context.timerMgr.DestroyTimer(ref m_CheckPosTimer);
         foreach (FTimer timer in m_spawnSamePosTimerList)
             Context.timerMgr.DestroyTimer(timer);
         m_spawnSamePosTimerList.Clear();
         m_fury.Stop();
-    }
-
-    private void Stop(ref FTimer? timer)
-    {
-        Context.timerMgr.DestroyTimer(timer);
-        timer = null;
     }
 
     /// <summary>Waves count from 1 without gaps. Monsters that the tables lack leave none behind.</summary>
@@ -187,7 +181,7 @@ public sealed class LevelMonsterMgr
             if (info.ConvMapPosToGridPos(player.Position).y <= third)
                 continue;
             SpawnMonsters();
-            Stop(ref m_CheckPosTimer);
+            Context.timerMgr.DestroyTimer(ref m_CheckPosTimer);
             return;
         }
     }
@@ -283,7 +277,7 @@ public sealed class LevelMonsterMgr
 
     private void CheckNextWave(List<LevelMonsterData>? wave)
     {
-        Stop(ref m_freshTimer);
+        Context.timerMgr.DestroyTimer(ref m_freshTimer);
         int index = m_waveIndex;
         FP time = wave?[0].m_refreshTime ?? FP.Zero;
         m_freshTimer = Context.timerMgr.CreateOnceTimer("Refresh Monster", time, () =>

@@ -1,0 +1,177 @@
+namespace Game.Tests;
+
+/// <summary>What every window relies on.</summary>
+[Collection("game")]
+public class FrameworkTests
+{
+    abstract class Probe : UIWindow
+    {
+        public readonly List<string> Life = [];
+        protected override void OnCreate() => Life.Add("created");
+        protected override void OnFirstVisible() => Life.Add("first seen");
+        protected override void OnDestroy() => Life.Add("destroyed");
+        protected override void OnLoadingDestroy() => Life.Add("given up");
+    }
+
+    sealed class First : Probe;
+    sealed class Second : Probe;
+    sealed class Third : Probe;
+    sealed class Late : Probe;
+    sealed class Highest : Probe
+    {
+        public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
+    }
+
+    sealed class Ticking : UIWindowWidget
+    {
+        public Action Each = () => { };
+        protected override void OnUpdate() => Each();
+    }
+
+    static readonly HashSet<string> s_templates = [nameof(First), nameof(Second), nameof(Third), nameof(Highest)];
+
+    static FrameworkTests() => Assets.Provide("UI/", name =>
+    {
+        if (!s_templates.Contains(name)) return null;
+        var root = new Node(name);
+        root.Add<Canvas>();
+        foreach (int order in (int[])[3, 7])
+        {
+            var canvas = new Node($"inner {order}", root).Add<Canvas>();
+            (canvas.OwnOrder, canvas.Order) = (true, order);
+        }
+        return root;
+    });
+
+    static int Order<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>()!.SortingOrder;
+
+    static void CloseAll()
+    {
+        UISys.Mgr.CloseWindow<First>();
+        UISys.Mgr.CloseWindow<Second>();
+        UISys.Mgr.CloseWindow<Third>();
+        UISys.Mgr.CloseWindow<Highest>();
+    }
+
+    [Fact]
+    public void The_last_window_opened_lies_on_top()
+    {
+        GameRun.Until<MainLoginUI>();
+        int below = Order<MainLoginUI>();
+        Ui.Open<First>();
+        Ui.Open<Second>();
+        Ui.Open<Third>();
+        Ui.Open<Highest>();
+        Assert.Equal((below + 50, below + 100, below + 150), (Order<First>(), Order<Second>(), Order<Third>()));
+        Assert.InRange(Order<Highest>(), 2000, 3000);
+        Assert.Equal([3, 7], UISys.Mgr.GetWindow<Third>()!.Root.AllBelow<Canvas>().Skip(1).Select(canvas => canvas.Order - Order<Third>()));
+        Ui.Open<First>();
+        Assert.Equal((below + 150, below + 50, below + 100), (Order<First>(), Order<Second>(), Order<Third>()));
+        Ui.Close<Third>();
+        Assert.Equal((below + 100, below + 50), (Order<First>(), Order<Second>()));
+        CloseAll();
+    }
+
+    [Fact]
+    public void Two_who_ask_for_a_window_get_the_same_one()
+    {
+        GameRun.Until<MainLoginUI>();
+        List<First> got = [];
+        Ui.Open<First>(got.Add);
+        Ui.Open<First>(got.Add);
+        Assert.Equal(2, got.Count);
+        Assert.Same(got[0], got[1]);
+        Dev.Step();
+        CloseAll();
+        Assert.Equal(["created", "first seen", "destroyed"], got[0].Life);
+    }
+
+    [Fact]
+    public void A_window_without_a_template_can_be_opened_once_there_is_one()
+    {
+        GameRun.Until<MainLoginUI>();
+        Ui.Open<Late>();
+        Assert.False(UISys.Mgr.CheckWindowValid<Late>(false));
+        s_templates.Add(nameof(Late));
+        Assets.Rescan();
+        Ui.Open<Late>();
+        Assert.True(UISys.Mgr.CheckWindowValid<Late>(true));
+        Ui.Close<Late>();
+    }
+
+    [Fact]
+    public void A_widget_that_another_shows_is_ticked_from_then_on()
+    {
+        GameRun.Until<MainLoginUI>();
+        Ui.Open<First>();
+        var window = UISys.Mgr.GetWindow<First>()!;
+        int ticks = 0, shown = 0;
+        var later = window.CreateWidget<Ticking>(new Node("later", window.Root), visible: false)!;
+        var first = window.CreateWidget<Ticking>(new Node("first", window.Root))!;
+        later.Each = () => ticks++;
+        first.Each = () =>
+        {
+            if (++shown == 3) later.Show(true);
+        };
+        Dev.Step(2);
+        Assert.Equal(0, ticks);
+        Dev.Step(10);
+        Assert.InRange(ticks, 9, 10);
+        later.Show(false);
+        int before = ticks;
+        Dev.Step(3);
+        Assert.Equal(before, ticks);
+        CloseAll();
+    }
+
+    [Fact]
+    public void Only_the_latest_wait_holds_the_player()
+    {
+        GameRun.Until<MainLoginUI>();
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<WaitingUI>(false), "nothing to wait for");
+        var waits = GameEvent.Get<ICommUI>();
+        bool IsWaiting() => UISys.Mgr.CheckWindowValid<WaitingUI>(true);
+        waits.ShowWaitUI(5);
+        waits.ShowWaitUI(6);
+        waits.FinWaitUI(5);
+        Assert.True(IsWaiting());
+        waits.FinWaitUI(6);
+        Assert.False(IsWaiting());
+        waits.ShowWaitUI(7);
+        waits.FinWaitUI(0);
+        Assert.False(IsWaiting());
+
+        // most waits give up, that for a common battle does not
+        foreach (var (id, lasts) in ((uint, bool)[])[(8, false), (1000007, true)])
+        {
+            waits.ShowWaitUI(id);
+            Dev.Step(11 * 60);
+            Assert.Equal(lasts, IsWaiting());
+        }
+        waits.FinWaitUI(0);
+    }
+
+    [Fact]
+    public void Short_lines_come_one_after_the_other_even_while_time_stands_still()
+    {
+        GameRun.Until<MainLoginUI>();
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<TipUI>(false), "silence");
+        string Shown() => UISys.Mgr.GetWindow<TipUI>() is { } tip && tip.Root.AllBelow<Text>().FirstOrDefault(text => text.Node.Shown) is { } text ? text.Content : "";
+        float scale = Time.Scale;
+        Time.Scale = 0;
+        try
+        {
+            foreach (string tip in (string[])["one", "two", "two", "two"]) UISys.Mgr.ShowTipMsg(tip);
+            UISys.Mgr.ShowTipMsg(new net.ProtoResult());
+            var seen = new List<(string Line, int Frame)>();
+            for (int frame = 0; frame < 240; frame++)
+            {
+                if (seen.Count == 0 || seen[^1].Line != Shown()) seen.Add((Shown(), frame));
+                Dev.Step();
+            }
+            Assert.Equal(["one", "", "two", ""], seen.Select(line => line.Line));
+            Assert.InRange(seen[2].Frame - seen[0].Frame, 72, 76);      // a second, and a gap
+        }
+        finally { Time.Scale = scale; }
+    }
+}
