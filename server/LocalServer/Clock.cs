@@ -2,10 +2,14 @@ namespace LocalServer;
 
 static class Clock
 {
+    public const int DaySeconds = 86400;
+
     /// <summary>Seconds since 1970, UTC.</summary>
     public static uint Now => (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
     /// <summary>Seconds that make the world's wall clock out of it.</summary>
     public static int Offset => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.UtcNow).TotalSeconds;
     /// <summary>Changes at midnight of the world's wall clock.</summary>
-    public static int Day => (int)((Now + Offset) / 86400);
+    public static int Day => (int)((Now + Offset) / DaySeconds);
+    /// <summary>The next one.</summary>
+    public static uint Midnight => (uint)((Day + 1L) * DaySeconds - Offset);
 }

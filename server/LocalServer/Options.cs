@@ -4,9 +4,11 @@ namespace LocalServer;
 
 /// <summary>What the command line asks for.</summary>
 /// <param name="Port">HTTP; the game server takes the next one. 0: free ones.</param>
-/// <param name="Developers">Names of accounts that may change their roles by commands, with commas between them; "*": all.</param>
+/// <param name="Developers">Names of accounts that may change their roles by commands, with commas between them; "*": all. With any, payments and adverts are simulated.</param>
 sealed record Options(int Port, string Data, string Content, bool English, string Developers = "")
 {
+    public bool Developer => Developers != "";
+
     public static Options Read(string[] args)
     {
         string Value(string name, string or)

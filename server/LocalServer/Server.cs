@@ -32,6 +32,7 @@ sealed class Server : IDisposable
     public Authored Authored { get; }
     public Accounts Accounts { get; }
     public People People { get; }
+    public Orders Orders { get; } = new();
     public Router Router { get; }
     public Faults Faults { get; }
     public string Address => m_web.Address;

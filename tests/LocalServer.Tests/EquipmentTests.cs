@@ -55,7 +55,7 @@ public class EquipmentTests
     [Fact]
     public async Task Only_developers_command()
     {
-        using var world = new World();
+        using var world = new World(developer: true);
         using var developer = await world.Enter("dev");
         using var player = await world.Enter("player");
         var (mine, theirs) = (new Bag(developer), new Bag(player));
@@ -68,7 +68,7 @@ public class EquipmentTests
     [Fact]
     public async Task Worn_pieces_change_places_and_strength()
     {
-        using var world = new World();
+        using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var bag = new Bag(client);
         bag.Command($"additem {Wick} 1 3 1");
@@ -93,7 +93,7 @@ public class EquipmentTests
     [Fact]
     public async Task Everything_has_its_price_and_its_limit()
     {
-        using var world = new World();
+        using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var bag = new Bag(client);
         uint blade = bag.Piece(Blade).ItemGID;
@@ -132,7 +132,7 @@ public class EquipmentTests
     [Fact]
     public async Task Stones_are_joined_set_and_given_back()
     {
-        using var world = new World();
+        using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var bag = new Bag(client);
         uint blade = bag.Piece(Blade).ItemGID;
@@ -157,7 +157,7 @@ public class EquipmentTests
     [Fact]
     public async Task What_is_worn_or_locked_is_not_taken_apart()
     {
-        using var world = new World();
+        using var world = new World(developer: true);
         using var client = await world.Enter("dev");
         var bag = new Bag(client);
         for (int i = 0; i < 2; i++) bag.Command("additem 115001");

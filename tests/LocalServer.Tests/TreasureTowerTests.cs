@@ -29,6 +29,7 @@ public class TreasureTowerTests
     {
         using var world = new World();
         using var client = await world.Enter("top");
+        client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());   // what happens on entering is over
         var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
         (role.Diamond, role.Tower.Layer) = (1000, 5);
         Assert.NotEqual(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }).Result.Ret);

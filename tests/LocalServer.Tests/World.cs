@@ -3,11 +3,16 @@ namespace LocalServer.Tests;
 /// <summary>A server with a folder of its own, which can be started again on what it has kept.</summary>
 sealed class World : IDisposable
 {
+    readonly bool m_developer;
     readonly string m_data = Directory.CreateTempSubdirectory("world").FullName;
 
     public static readonly string Content = FindContent();
 
-    public World() => Server = Start();
+    public World(bool developer = false)
+    {
+        m_developer = developer;
+        Server = Start();
+    }
 
     public Server Server { get; private set; }
 
@@ -20,7 +25,7 @@ sealed class World : IDisposable
 
     Server Start()
     {
-        var server = new Server(new Options(0, m_data, Content, English: true, Developers: "dev"));
+        var server = new Server(new Options(0, m_data, Content, English: true, Developers: m_developer ? "dev" : ""));
         server.Start();
         return server;
     }

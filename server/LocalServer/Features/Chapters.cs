@@ -44,9 +44,10 @@ static class Chapters
             reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.NotEnough } });
             return;
         }
-        role.Stamina -= (uint)row.StartCostStma;
+        role.Pay(CurrencyType.CURRENCY_STMA, (uint)row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID }, null);
         role.RecordOf(row.ChapterID).Battles++;
+        role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
         OpenStage(player, 0);
         reply(new CSStartChapterRes { Chapter = Info(row.ChapterID) });
@@ -82,7 +83,7 @@ static class Chapters
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills) = (0, 0, run.Hp, run.Mp, [.. run.Skills]);
-        run.MapId = Rewards.Draw(maps, map => map.Weight).MapID;
+        run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
         player.Save();
     }
@@ -150,7 +151,7 @@ static class Chapters
         var skills = new int[count];
         for (int i = 0; i < count; i++)
         {
-            var row = Rewards.Draw(rows, r => (uint)r.LevelUpRandomWeight);
+            var row = Lot.Draw(rows, r => (uint)r.LevelUpRandomWeight);
             rows.Remove(row);
             skills[i] = row.RandomSkillLibraryId;
         }
@@ -184,7 +185,7 @@ static class Chapters
         if (player.Role is not { Run: { IsOver: false, IsStageWon: false } run } role || run.Relives >= (Row(tables, run.Chapter)?.MaxReliveCount ?? 0)) return new() { Result = Is(false) };
         uint cost = (uint)(tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0);
         if (role.Diamond < cost) return new() { Result = new() { Ret = (int)Refusal.NotEnough } };
-        role.Diamond -= cost;
+        role.Pay(CurrencyType.CURRENCY_DIAMOND, cost);
         run.Relives++;
         player.Save();
         player.Push(RoleBlocks.PushBase(role, tables));
@@ -221,6 +222,7 @@ static class Chapters
         if (finished)
         {
             record.Wins++;
+            role.Did(Deed.Victory);
             if (Row(tables, run.Chapter + 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;

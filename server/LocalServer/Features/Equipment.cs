@@ -78,7 +78,7 @@ static class Equipment
         {
             if (piece.Level >= most || tables.Rows<EquipUpLevelConfig>().FirstOrDefault(level => level.Type == row.Type && level.Level == piece.Level) is not { } cost)
                 return piece.Level > before ? Refusal.None : Refusal.NotAllowed;
-            if (!Rewards.Pay(role, (CurrencyType)cost.MoneyType, cost.MoneyNum)) return piece.Level > before ? Refusal.None : Refusal.NotEnough;
+            if (!role.Pay((CurrencyType)cost.MoneyType, cost.MoneyNum)) return piece.Level > before ? Refusal.None : Refusal.NotEnough;
             piece.Level++;
         }
         return Refusal.None;
@@ -91,7 +91,7 @@ static class Equipment
     static Refusal Reforge(Tables tables, Role role, Piece piece)
     {
         if (ReforgeRow(tables, piece) is not { } cost || role.Level < cost.MinPlayerLv || piece is { Quality: Qualities, Prefix: Prefixes }) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, (CurrencyType)cost.MoneyType, cost.MoneyNum)) return Refusal.NotEnough;
+        if (!role.Pay((CurrencyType)cost.MoneyType, cost.MoneyNum)) return Refusal.NotEnough;
         piece.Souls += cost.MoneyNum;
         (piece.Quality, piece.Prefix) = piece.Prefix < Prefixes ? (piece.Quality, (byte)(piece.Prefix + 1)) : ((byte)(piece.Quality + 1), (byte)1);
         return Refusal.None;
@@ -103,7 +103,7 @@ static class Equipment
         var holes = RowOf(tables, piece).OpenHoleList;
         if (hole < 1 || hole > holes.Length || holes[hole - 1] is not { StoneType: not 0 } place || piece.Level < place.OpenLevel) return Refusal.NotAllowed;
         if (tables.Rows<StoneConfig>().FirstOrDefault(row => row.ItemID == stone)?.Type != place.StoneType) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, stone, 1)) return Refusal.NotEnough;
+        if (!role.Pay(stone, 1)) return Refusal.NotEnough;
         if (piece.Stones.Remove((byte)hole, out uint old)) role.Add(old, 1);
         piece.Stones[(byte)hole] = stone;
         return Refusal.None;
@@ -124,7 +124,7 @@ static class Equipment
         var drawn = new List<ExtraAttr>();
         while (drawn.Count < count && rows.Count > 0)
         {
-            var row = Rewards.Draw(rows, r => (uint)r.Weight);
+            var row = Lot.Draw(rows, r => (uint)r.Weight);
             rows.Remove(row);
             var attr = row.ImpactData;
             drawn.Add(new(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value * (0.8f + 0.4f * Random.Shared.NextSingle())));
@@ -135,7 +135,7 @@ static class Equipment
     static Refusal Refine(Tables tables, Role role, Piece piece)
     {
         if (ReforgeRow(tables, piece) is not { } cost || Draw(tables, piece) is not { Count: > 0 } drawn) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, (CurrencyType)cost.XiLianMoneyType, cost.XiLianMoneyNum)) return Refusal.NotEnough;
+        if (!role.Pay((CurrencyType)cost.XiLianMoneyType, cost.XiLianMoneyNum)) return Refusal.NotEnough;
         piece.Refined = drawn;
         return Refusal.None;
     }
@@ -158,7 +158,7 @@ static class Equipment
         if (next.EquipUpStarCostList.FirstOrDefault(cost => cost.ItemID == material && cost.ItemCnt > 0) is not { } use) return Refusal.NotAllowed;
         for (int step = 0; step < (untilRaised ? MostSteps : 1); step++)
         {
-            if (!role.Has(material, use.ItemCnt) || !Rewards.Pay(role, (CurrencyType)next.CostMoneyType, next.CostMoneyCnt)) return step > 0 ? Refusal.None : Refusal.NotEnough;
+            if (!role.Has(material, use.ItemCnt) || !role.Pay((CurrencyType)next.CostMoneyType, next.CostMoneyCnt)) return step > 0 ? Refusal.None : Refusal.NotEnough;
             role.Add(material, -(int)use.ItemCnt);
             if (piece.Wish >= next.FullWishVal || Random.Shared.Next((int)SureSuccess) < use.SuccRate)
             {

@@ -56,8 +56,8 @@ static class Faces
         int[] price = face.ActiveParam.ArrParam;
         bool paid = face.ActiveType switch
         {
-            ForMoney => Rewards.Pay(role, (CurrencyType)price[0], price[1]),
-            ForItem => Rewards.Pay(role, (uint)price[0], price[1]),
+            ForMoney => role.Pay((CurrencyType)price[0], price[1]),
+            ForItem => role.Pay((uint)price[0], price[1]),
             _ => false,
         };
         if (!paid) return face.ActiveType == ByItself ? Refusal.Locked : Refusal.NotEnough;

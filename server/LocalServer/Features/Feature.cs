@@ -7,7 +7,12 @@ static class Feature
     /// <summary>Each feature says which requests it answers.</summary>
     public static readonly Action<Router>[] All =
     [
+        Achievements.Register,
+        ActivityTasks.Register,
+        Adverts.Register,
+        Boxes.Register,
         Chapters.Register,
+        Charges.Register,
         Developers.Register,
         Equipment.Register,
         Faces.Register,
@@ -18,6 +23,8 @@ static class Feature
         Mail.Register,
         Names.Register,
         Portraits.Register,
+        Shops.Register,
+        SignIn.Register,
         Transformations.Register,
         TreasureTower.Register,
         Wardrobe.Register,

@@ -68,7 +68,7 @@ static class Items
         var func = (GoodsFuncType)row.Func.FuncValue;
         int target = row.Func.ArrFuncParam.FirstOrDefault();
         if (func is not (GoodsFuncType.GOODS_FUNCTYPE_BOOTY or GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE) || Rewards.Of(target) is not { Count: > 0 } holds) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, item, count)) return Refusal.NotEnough;
+        if (!role.Pay(item, count)) return Refusal.NotEnough;
         var all = Enumerable.Range(0, count).SelectMany(_ => func == GoodsFuncType.GOODS_FUNCTYPE_BOOTY ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
         var sums = Rewards.Join(all);
         Rewards.Give(role, tables, sums);
@@ -92,7 +92,7 @@ static class Items
     {
         var tables = player.Server.Tables;
         if (RowOf(tables, (uint)q.ItemGID) is not { DecomposeMoneyType: not 0 } row || q.StackCnt < 1) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, row.ItemID, q.StackCnt)) return Refusal.NotEnough;
+        if (!role.Pay(row.ItemID, q.StackCnt)) return Refusal.NotEnough;
         reply.BootyList = Rewards.Money(role, tables, ((CurrencyType)row.DecomposeMoneyType, row.DecomposeMoneyCnt * (uint)q.StackCnt));
         player.Push(new CSBootyNotifyRes { BootyList = reply.BootyList });
         return Refusal.None;
@@ -107,7 +107,7 @@ static class Items
         var tables = player.Server.Tables;
         int price = (int)tables.Param(FuncIdDef.BuyBagSizePriceID);
         if (tables.Rows<LadderPriceConfig>().FirstOrDefault(row => row.PriceID == price && row.Num == role.BagPurchases + 1) is not { } cost || BagSize(role, tables).Size >= LargestBag) return Refusal.NoneLeft;
-        if (!Rewards.Pay(role, (CurrencyType)cost.CurrencyType, cost.CurrencyNum)) return Refusal.NotEnough;
+        if (!role.Pay((CurrencyType)cost.CurrencyType, cost.CurrencyNum)) return Refusal.NotEnough;
         role.BagPurchases++;
         player.Push(BagSize(role, tables));
         return Refusal.None;

@@ -17,7 +17,11 @@ static class Login
             if (player.Role != null) router.Enter(player);
             Chapters.TellOpenChapter(player);
         });
-        router.On<CSHeatBeatReq, CSHeatBeatRes>((_, q) => new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime });
+        router.On<CSHeatBeatReq, CSHeatBeatRes>((player, q) =>
+        {
+            if (player.Role != null && player.Day != Clock.Day) router.Enter(player);
+            return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
+        });
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
         router.Entered += player =>
         {
@@ -59,7 +63,9 @@ static class Login
             player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
             var activities = server.Authored.List<CSActivityOpenEntry>("Activities");
             player.Push(new CSNotifyActivityOpenConfig { ActivityCount = activities.Count, ActivityList = [.. activities] });
-            if (resumes) Chapters.TellStage(player);
+            if (!resumes) return;
+            Chapters.TellStage(player);
+            server.Router.Enter(player);
         }
     }
 

@@ -72,8 +72,8 @@ static class Portraits
         if (look.IsOwned) return Refusal.TakenAlready;
         bool paid = look.By switch
         {
-            HeadActiveType.HEAD_ACTIVE_TYPE_MONEY => Rewards.Pay(role, (CurrencyType)look.Price[0], look.Price[1]),
-            HeadActiveType.HEAD_ACTIVE_TYPE_ITEM => Rewards.Pay(role, (uint)look.Price[0], look.Price[1]),
+            HeadActiveType.HEAD_ACTIVE_TYPE_MONEY => role.Pay((CurrencyType)look.Price[0], look.Price[1]),
+            HeadActiveType.HEAD_ACTIVE_TYPE_ITEM => role.Pay((uint)look.Price[0], look.Price[1]),
             _ => false,
         };
         if (!paid) return Refusal.NotEnough;

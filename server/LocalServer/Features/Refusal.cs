@@ -12,6 +12,7 @@ enum Refusal
     NameNotAllowed = 6,
     Locked = 7,
     TakenAlready = 8,
+    NothingSold = 9,
     NobodyFound = 20,
     FriendsAlready = 21,
     NoRoom = 22,

@@ -16,6 +16,7 @@ static class RoleBlocks
             HaveBagData = 1, BagData = Bag([.. role.Items.Select(Goods), .. role.Pieces.Where(piece => !piece.IsWorn).Select(Gear)], isAll: true),
             HaveEquipData = 1, EquipData = Worn(role, tables),
             HaveLevelData = 1, LevelData = Level(role),
+            HaveBuyBoxData = 1, BuyBoxData = Boxes.Data(role, tables),
             HaveFashionData = 1, FashionData = Wardrobe.Data(role),
             HaveAttrData = 1, AttrData = new Attributes(role, tables).Shown(),
         };
@@ -53,7 +54,8 @@ static class RoleBlocks
         Level = r.Level, Exp = r.Exp, FightVal = new Attributes(r, tables).Fight, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
         ExtraStma = r.Held(CurrencyType.CURRENCY_EXTRA_STMA), FreeRelive = r.Held(CurrencyType.CURRENCY_FREERELIVE), Merit = r.Held(CurrencyType.CURRENCY_MERIT),
         XianJunBaoJing = r.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), JadeiteToken = r.Held(CurrencyType.CURRENCY_JADEITE_TOKEN), ScoreToken = r.Held(CurrencyType.CURRENCY_SCORE_TOKEN),
-        CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, IsFinGuide = 1, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, TitleID = r.Title, Sign = r.Sign,
+        CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, DailyBuyStmaCount = (int)r.Counts.Today(Shops.Stamina), IsFinGuide = 1,
+        HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, TitleID = r.Title, Sign = r.Sign,
     };
 
     /// <summary>What others see of it.</summary>

@@ -81,7 +81,7 @@ static class Transformations
     {
         if (tables.Rows<BianShenBaseConfig>().FirstOrDefault(row => row.BianShenType == type) is not { } form) return Refusal.Failed;
         if (role.Forms.ContainsKey(type)) return Refusal.TakenAlready;
-        if (!Rewards.Pay(role, form.ActivateItemID, (int)form.ActivateItemCnt)) return Refusal.NotEnough;
+        if (!role.Pay(form.ActivateItemID, (int)form.ActivateItemCnt)) return Refusal.NotEnough;
         role.Forms[type] = new();
         return Refusal.None;
     }
@@ -90,7 +90,7 @@ static class Transformations
     {
         if (!role.Forms.TryGetValue(type, out var form) || LevelRow(tables, type, form.Level + 1) == null || LevelRow(tables, type, form.Level) is not { } cost) return Refusal.WrongState;
         if (role.Level < cost.MinPlayerLv) return Refusal.NotAllowed;
-        if (!role.Has(cost.NeedItemID, cost.NeedItemCnt) || !Rewards.Pay(role, (CurrencyType)cost.NeedMoneyType, cost.NeedMoneyCnt)) return Refusal.NotEnough;
+        if (!role.Has(cost.NeedItemID, cost.NeedItemCnt) || !role.Pay((CurrencyType)cost.NeedMoneyType, cost.NeedMoneyCnt)) return Refusal.NotEnough;
         role.Add(cost.NeedItemID, -(int)cost.NeedItemCnt);
         form.Level++;
         return Refusal.None;
@@ -100,7 +100,7 @@ static class Transformations
     {
         if (!role.Forms.TryGetValue(type, out var form) || StarRow(tables, type, form.Star + 1) == null || StarRow(tables, type, form.Star) is not { } row) return Refusal.WrongState;
         if (form.Level < row.MinBianShenLv || row.UpStarCostList.FirstOrDefault(cost => cost.ItemID == paysWith && cost.ItemID != 0) is not { } price) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, price.ItemID, (int)price.ItemCnt)) return Refusal.NotEnough;
+        if (!role.Pay(price.ItemID, (int)price.ItemCnt)) return Refusal.NotEnough;
         form.Star++;
         return Refusal.None;
     }
@@ -118,7 +118,7 @@ static class Transformations
     {
         if (!role.Forms.TryGetValue(type, out var form) || !form.Skills.TryGetValue(pos, out uint level)) return Refusal.WrongState;
         if (SkillRow(tables, type, pos, level + 1) is not { } next || SkillRow(tables, type, pos, level) is not { } cost || form.Level < next.NeedBianShenLv) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, cost.NeedItemID, (int)cost.NeedItemCnt)) return Refusal.NotEnough;
+        if (!role.Pay(cost.NeedItemID, (int)cost.NeedItemCnt)) return Refusal.NotEnough;
         form.Skills[pos] = level + 1;
         return Refusal.None;
     }
@@ -147,14 +147,14 @@ static class Transformations
         if (!role.Forms.TryGetValue(type, out var form) || StampRow(tables, stamp) is not { } row || tables.Rows<BianShenStoneMosaicConfig>().FirstOrDefault(place => place.BianShenType == type && place.SlotID == slot) is not { } place) return Refusal.Failed;
         if (form.Star < place.MinLevel) return Refusal.Locked;
         if (form.Stamps.Any(set => set.Key != slot && StampRow(tables, set.Value)?.StoneEleType == row.StoneEleType)) return Refusal.NotAllowed;
-        if (!Rewards.Pay(role, stamp, 1)) return Refusal.NotEnough;
+        if (!role.Pay(stamp, 1)) return Refusal.NotEnough;
         if (form.Stamps.TryGetValue(slot, out uint old)) role.Add(old, 1);
         form.Stamps[slot] = stamp;
         return Refusal.None;
     }
 
     static uint GroupOf(Tables tables, uint stamp) => tables.Rows<BianShenStoneComposeItemConfig>().FirstOrDefault(row => row.ItemID == stamp)?.GroupID ?? 0;
-    static uint Draw(Tables tables, uint group, uint without = 0) => Rewards.Draw([.. tables.Rows<BianShenStoneComposeItemConfig>().Where(row => row.GroupID == group && row.ItemID != without)], row => row.ComposeWeight).ItemID;
+    static uint Draw(Tables tables, uint group, uint without = 0) => Lot.Draw([.. tables.Rows<BianShenStoneComposeItemConfig>().Where(row => row.GroupID == group && row.ItemID != without)], row => row.ComposeWeight).ItemID;
 
     static Refusal Compose(Tables tables, Role role, uint[] stamps, CSBianShenStoneComposeRes reply)
     {
@@ -162,7 +162,7 @@ static class Transformations
         if (tables.Rows<BianShenStoneComposeConfig>().FirstOrDefault(row => row.GroupID == group) is not { } recipe || stamps.Length != recipe.NeedSkillNum || stamps.Any(stamp => GroupOf(tables, stamp) != group)) return Refusal.NotAllowed;
         if (role.Level < recipe.MinRoleLv) return Refusal.Locked;
         var piles = stamps.CountBy(stamp => stamp).ToArray();
-        if (piles.Any(pile => !role.Has(pile.Key, pile.Value)) || !Rewards.Pay(role, (CurrencyType)recipe.ConsumeMoneyType, recipe.ConsumeMoneyNum)) return Refusal.NotEnough;
+        if (piles.Any(pile => !role.Has(pile.Key, pile.Value)) || !role.Pay((CurrencyType)recipe.ConsumeMoneyType, recipe.ConsumeMoneyNum)) return Refusal.NotEnough;
         foreach (var (stamp, count) in piles) role.Add(stamp, -count);
         bool succeeds = Random.Shared.Next((int)SureSuccess) < recipe.SuccRate;
         (reply.Ret, reply.ItemID) = ((byte)(succeeds ? 1 : 0), Draw(tables, succeeds ? recipe.SuccGroupID : recipe.FailGroupID));
@@ -173,7 +173,7 @@ static class Transformations
     static Refusal Offer(Tables tables, Role role, uint stamp, CSBianShenStoneReforgeRes reply)
     {
         if (StampRow(tables, stamp) is not { } row || !role.Has(stamp, 1)) return Refusal.WrongState;
-        if (!Rewards.Pay(role, (CurrencyType)row.ReforgeMoneyType, row.ReforgeMoneyCnt)) return Refusal.NotEnough;
+        if (!role.Pay((CurrencyType)row.ReforgeMoneyType, row.ReforgeMoneyCnt)) return Refusal.NotEnough;
         role.Recast = new(stamp, Draw(tables, GroupOf(tables, stamp), without: stamp));
         reply.ItemID = (int)role.Recast.Offered;
         return Refusal.None;
@@ -181,7 +181,7 @@ static class Transformations
 
     static Refusal Accept(Role role, uint offered)
     {
-        if (role.Recast is not { } recast || recast.Offered != offered || !Rewards.Pay(role, recast.Old, 1)) return Refusal.WrongState;
+        if (role.Recast is not { } recast || recast.Offered != offered || !role.Pay(recast.Old, 1)) return Refusal.WrongState;
         role.Add(offered, 1);
         role.Recast = null;
         return Refusal.None;

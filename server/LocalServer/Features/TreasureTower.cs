@@ -108,7 +108,7 @@ static class TreasureTower
             return true;
         }
         int tickets = Math.Min(draws, role.Items.GetValueOrDefault(Ticket));
-        if (tickets < draws && !Rewards.Pay(role, Money, draws == 1 ? Price : PriceOfFive * (draws - tickets) / draws)) return false;
+        if (tickets < draws && !role.Pay(Money, draws == 1 ? Price : PriceOfFive * (draws - tickets) / draws)) return false;
         role.Add(Ticket, -tickets);
         return true;
     }

@@ -59,8 +59,8 @@ static class Wardrobe
         if (role.Wardrobe.ContainsKey(id)) return Refusal.TakenAlready;
         bool paid = (FashionActiveType)need.ActiveType switch
         {
-            FashionActiveType.MoneyActiveType => Rewards.Pay(role, (CurrencyType)need.ConditionParam2, need.ConditionParam3),
-            FashionActiveType.GoodActiveType => Rewards.Pay(role, (uint)need.ConditionParam1, need.ConditionParam2),
+            FashionActiveType.MoneyActiveType => role.Pay((CurrencyType)need.ConditionParam2, need.ConditionParam3),
+            FashionActiveType.GoodActiveType => role.Pay((uint)need.ConditionParam1, need.ConditionParam2),
             _ => false,
         };
         if (!paid) return Refusal.NotEnough;
@@ -82,7 +82,7 @@ static class Wardrobe
     static Refusal StarUp(Tables tables, Role role, uint id)
     {
         if (!role.Wardrobe.TryGetValue(id, out var fashion) || StarRow(tables, id, fashion.Star + 1) == null || StarRow(tables, id, fashion.Star) is not { ConsumeItemID: not 0 } cost) return Refusal.WrongState;
-        if (!Rewards.Pay(role, cost.ConsumeItemID, (int)cost.ConsumeItemNum) && (cost.OtherConsumeItemID == 0 || !Rewards.Pay(role, cost.OtherConsumeItemID, (int)cost.OtherConsumeItemNum))) return Refusal.NotEnough;
+        if (!role.Pay(cost.ConsumeItemID, (int)cost.ConsumeItemNum) && (cost.OtherConsumeItemID == 0 || !role.Pay(cost.OtherConsumeItemID, (int)cost.OtherConsumeItemNum))) return Refusal.NotEnough;
         fashion.Star++;
         return Refusal.None;
     }

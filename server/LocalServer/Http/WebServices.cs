@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
+using LocalServer.Features;
 
 namespace LocalServer.Http;
 
@@ -48,7 +49,9 @@ sealed class WebServices(Server server, int port) : IDisposable
             object? body = call.Request.Url?.AbsolutePath switch
             {
                 "/auth" => Authenticate(query["uuid"] ?? "", query["passwd"] ?? ""),
-                "/dir" => Directory(uint.TryParse(query["uin"], out uint uin) ? uin : 0),
+                "/dir" => Directory(Number(query["uin"])),
+                "/order" => Charges.Open(server, Number(query["uin"]), Number(query["goodid"])),
+                "/pay" => Charges.Pay(server, query["app_order_id"] ?? "", (int)Number(query["amount"])),
                 "/notice" => new { list = Array.Empty<object>() },
                 "/privacy" => new { title = "", content_url = "" },
                 "/stop" => new { stop_reason = server.Options.English ? "The world is being mended." : "世界正在修缮。" },
@@ -61,6 +64,8 @@ sealed class WebServices(Server server, int port) : IDisposable
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }
     }
+
+    static uint Number(string? text) => uint.TryParse(text, out uint number) ? number : 0;
 
     object Authenticate(string name, string password)
     {

@@ -14,7 +14,17 @@ sealed class Router
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;
 
-    public void Enter(Player player) => Entered?.Invoke(player);
+    /// <summary>Tells what has followed from a change of the role.</summary>
+    public event Action<Player>? Changed;
+
+    /// <summary>After a login, after a lost connection, and when a new day begins.</summary>
+    public void Enter(Player player)
+    {
+        player.Day = Clock.Day;
+        Entered?.Invoke(player);
+    }
+
+    public void Change(Player player) => Changed?.Invoke(player);
 
     /// <summary>Seconds that a lost client may take to come back and go on where it was.</summary>
     public uint Patience { get; set; } = 3600;

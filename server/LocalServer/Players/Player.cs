@@ -18,6 +18,8 @@ sealed class Player(Server server, uint uin)
     public Lock Lock { get; } = new();
     public bool IsAway => m_connection == null;
     public uint LastSeen { get; set; }
+    /// <summary>Of the limits and tasks that the client knows.</summary>
+    public int Day { get; set; }
 
     public void Joined(Connection connection)
     {
@@ -64,6 +66,7 @@ sealed class Player(Server server, uint uin)
             if (Features.RoleBlocks.PushMoney(type, role.Held(type)) is { } message) Push(message);
         role.ChangedMoney.Clear();
         Push(Features.RoleBlocks.PushChanges(role, server.Tables));
+        server.Router.Change(this);
     }
 
     public void Save()

@@ -8,6 +8,20 @@ static class Rewards
     public static List<CSBootyAwardItem> Of(int bootyId)
         => [.. (BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? []).Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })];
 
+    /// <summary>Some of the rows, by weight: those of a surprise are not given all at once.</summary>
+    public static List<CSBootyAwardItem> Draw(Tables tables, uint bootyId)
+    {
+        List<ResDef.BootyConfig> rows = [.. tables.Rows<ResDef.BootyConfig>().Where(row => row.BootyID == bootyId)];
+        var drawn = new List<CSBootyAwardItem>();
+        for (int count = rows.Max(row => row.AwardCnt); count > 0 && rows.Count > 0; count--)
+        {
+            var row = Lot.Draw(rows, row => (uint)row.RandParam);
+            rows.Remove(row);
+            drawn.Add(new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt });
+        }
+        return drawn;
+    }
+
     public static void Give(Role role, Tables tables, IEnumerable<CSBootyAwardItem> awards)
     {
         foreach (var award in awards)
@@ -55,30 +69,12 @@ static class Rewards
         return List(shown);
     }
 
-    public static T Draw<T>(List<T> from, Func<T, uint> weight)
-    {
-        long at = Random.Shared.NextInt64(Math.Max(1, from.Sum(one => weight(one))));
-        return from.Find(one => (at -= weight(one)) < 0) ?? from[0];
-    }
-
-    /// <summary>Gives, keeps and tells: what a role owns arrives before the answer that shows it.</summary>
+    /// <summary>Gives, and lists what was given for the answer.</summary>
     public static CSBootyAwardList Grant(Player player, IEnumerable<CSBootyAwardItem> awards)
     {
         List<CSBootyAwardItem> all = [.. awards];
         Give(player.Role!, player.Server.Tables, all);
-        player.PushChanges();
         return List(all);
-    }
-
-    /// <summary>False, and nothing is taken, when the role has less.</summary>
-    public static bool Pay(Role role, CurrencyType money, long cost) => cost is >= 0 and <= uint.MaxValue && role.Pay(money, (uint)cost);
-
-    /// <inheritdoc cref="Pay(Role, CurrencyType, long)"/>
-    public static bool Pay(Role role, uint item, int count)
-    {
-        if (count < 0 || !role.Has(item, count)) return false;
-        role.Add(item, -count);
-        return true;
     }
 
     static void AddExp(Role role, Tables tables, uint exp)

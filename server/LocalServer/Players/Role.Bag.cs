@@ -38,6 +38,14 @@ sealed partial class Role
         ChangedItems.Add(item);
     }
 
+    /// <summary>False, and nothing happens, when there is not enough.</summary>
+    public bool Pay(uint item, int count)
+    {
+        if (count < 0 || !Has(item, count)) return false;
+        Add(item, -count);
+        return true;
+    }
+
     public Piece Add(Piece piece)
     {
         piece.Gid = ++LastGid;

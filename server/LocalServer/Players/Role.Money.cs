@@ -26,10 +26,14 @@ sealed partial class Role
     public void Earn(CurrencyType type, uint count) => Set(type, (uint)Math.Min(uint.MaxValue, (ulong)Held(type) + count));
 
     /// <summary>False, and nothing happens, when there is not enough.</summary>
-    public bool Pay(CurrencyType type, uint count)
+    public bool Pay(CurrencyType type, long count)
     {
-        if (Held(type) < count) return false;
-        Set(type, Held(type) - count);
+        if (count < 0 || Held(type) < count) return false;
+        uint paid = (uint)count;
+        Set(type, Held(type) - paid);
+        if (type == CurrencyType.CURRENCY_GOLD) Did(Deed.SpendGold, paid);
+        else if (type == CurrencyType.CURRENCY_DIAMOND) Did(Deed.SpendDiamonds, paid);
+        else if (type == CurrencyType.CURRENCY_STMA) Did(Deed.SpendStamina, paid);
         return true;
     }
 

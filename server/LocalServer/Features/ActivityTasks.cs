@@ -1,0 +1,72 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>The task lists of activities. They belong to a day, or to the role for good.</summary>
+static class ActivityTasks
+{
+    /// <summary>A task, and what it counts.</summary>
+    sealed class Plan
+    {
+        public Deed Deed { get; set; }
+        public int Of { get; set; }
+        public bool Daily { get; set; }
+        public CSTaskConfigEntry Task { get; set; } = new();
+
+        public string Key => $"task {Task.TaskType}.{Task.TaskID}";
+        public long Progress(Role role) => Math.Min(role.Done(Deed, Of, Daily), Task.MaxProgress);
+        public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
+        public bool IsTaken(Role role) => (Daily ? role.Counts.Today(Key) : role.Counts.Ever(Key)) > 0;
+    }
+
+    public static void Register(Router router)
+    {
+        router.Entered += player =>
+        {
+            List<CSTaskConfigEntry> tasks = [.. Plans(player).Select(plan => plan.Task)];
+            player.Push(new CSTaskConfigData { IsAll = 1, TaskCount = tasks.Count, TaskList = tasks });
+            Tell(player, all: true);
+        };
+        router.Changed += player => Tell(player, all: false);
+        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, role, q, reply) =>
+        {
+            if (Plans(player).FirstOrDefault(plan => plan.Task.TaskType == q.TaskType && plan.Task.TaskID == q.TaskID) is not { } plan || !plan.IsDone(role)) return Refusal.NotAllowed;
+            if (plan.IsTaken(role)) return Refusal.TakenAlready;
+            reply.BootyList = Pay(player, [plan]);
+            return Refusal.None;
+        });
+        router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, role, q, reply) =>
+        {
+            List<Plan> done = [.. Plans(player).Where(plan => plan.Task.TaskType == q.TaskType && plan.IsDone(role) && !plan.IsTaken(role))];
+            if (done.Count == 0) return Refusal.NotAllowed;
+            reply.BootyList = Pay(player, done);
+            return Refusal.None;
+        });
+    }
+
+    static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks");
+
+    static CSBootyAwardList Pay(Player player, List<Plan> plans)
+    {
+        foreach (var plan in plans) player.Role!.Counts.Add(plan.Key);
+        return Rewards.Grant(player, plans.SelectMany(plan => plan.Task.TaskAward.BootyList.AwardItem));
+    }
+
+    static void Tell(Player player, bool all)
+    {
+        var role = player.Role!;
+        List<CSTaskEntry> entries = [];
+        foreach (var plan in Plans(player))
+        {
+            var now = (plan.Progress(role), plan.IsTaken(role));
+            if (!role.HasNews(plan.Key, now) && !all) continue;
+            entries.Add(new()
+            {
+                TaskID = (uint)plan.Task.TaskID, TaskType = plan.Task.TaskType, CurProgress = (uint)now.Item1, MaxProgress = (uint)plan.Task.MaxProgress,
+                CompleteTime = plan.IsDone(role) ? Clock.Now : 0u, HaveDrawn = (byte)(now.Item2 ? 1 : 0),
+            });
+        }
+        if (all || entries.Count > 0) player.Push(new CSNotifyTaskData { IsAll = (byte)(all ? 1 : 0), TaskCount = (uint)entries.Count, TaskData = entries });
+    }
+}

@@ -1,0 +1,105 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>
+/// Goods for money: the check before a purchase, its order, its payment and the delivery. No store belongs to this world,
+/// so only developers get past the check; vouchers work for everybody.
+/// </summary>
+static class Charges
+{
+    const int Diamonds = 1, LuxurySignIn = 28;
+    const string Currency = "CNY";
+
+    public static void Register(Router router)
+    {
+        router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) => new() { GoodsCount = (uint)Goods(player.Server).Count, GoodsList = [.. Goods(player.Server)] });
+        router.Entered += Tell;
+        router.Rule<CSChargeCheckReq, CSChargeCheckRes>((player, role, q, reply) =>
+        {
+            reply.GoodId = q.GoodId;
+            return player.Server.Options.Developer ? Check(player.Server, role, q.GoodId) : Refusal.NothingSold;
+        });
+        router.Rule<CSUseCouponBuyGoodsReq, CSUseCouponBuyGoodsRes>((player, role, q, reply) =>
+        {
+            if (Check(player.Server, role, q.GoodsID) is var refusal and not Refusal.None) return refusal;
+            var goods = Find(player.Server, q.GoodsID)!;
+            uint coupon = (uint)player.Server.Tables.Param(FuncIdDef.CouponItemID);
+            if (goods.Coupon <= 0) return Refusal.NotAllowed;
+            if (!role.Pay(coupon, goods.Coupon)) return Refusal.NotEnough;
+            (reply.CostCoupon, reply.LeftCoupon) = (goods.Coupon, role.Items.GetValueOrDefault(coupon));
+            Deliver(player, goods);
+            return Refusal.None;
+        });
+    }
+
+    static IReadOnlyList<CSGoodsInfoEntry> Goods(Server server) => server.Authored.List<CSGoodsInfoEntry>("Goods");
+    static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);
+    static string Key(CSGoodsInfoEntry goods) => $"goods {goods.GoodsID}";
+
+    static Refusal Check(Server server, Role role, uint id)
+    {
+        if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
+        if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
+        bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
+        return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None;
+    }
+
+    // ---- what the order service and the store do
+
+    /// <summary>The price comes from here, whatever the client believes.</summary>
+    public static object Open(Server server, uint uin, uint goodsId)
+    {
+        if (server.Accounts.RoleOf(uin) is not { } role) return new { ret = (int)Refusal.NotAllowed };
+        var refusal = server.Options.Developer ? Check(server, role, goodsId) : Refusal.NothingSold;
+        return refusal != Refusal.None ? new { ret = (int)refusal } : new { ret = 0, OrderID = server.Orders.Open(uin, goodsId, Find(server, goodsId)!.Price).Id, goodid = goodsId };
+    }
+
+    /// <summary>A payment as a store would report it.</summary>
+    public static object Pay(Server server, string orderId, int amount)
+    {
+        if (!server.Options.Developer || server.Orders.Close(orderId, amount) is not { } order) return new { ret = (int)Refusal.NotAllowed };
+        var player = server.Router.PlayerOf(server, order.Uin);
+        lock (player.Lock)
+        {
+            // paid is paid, even if the role has left meanwhile
+            bool away = player.Role == null;
+            player.Role ??= server.Accounts.RoleOf(order.Uin);
+            var goods = Find(server, order.GoodsId)!;
+            player.Role!.Charged += order.Price;
+            Deliver(player, goods);
+            player.PushChanges();
+            player.Push(new CSNotifyChargeSucc { GoodID = goods.GoodsID, OrderID = order.Id, Money = order.Price, GoodName = goods.Name, CurrencyType = Currency });
+            if (away) player.Role = null;
+        }
+        return new { ret = 0 };
+    }
+
+    static void Deliver(Player player, CSGoodsInfoEntry goods)
+    {
+        var role = player.Role!;
+        bool first = role.Counts.Ever(Key(goods)) == 0;
+        role.Counts.Add(Key(goods));
+        List<CSBootyAwardItem> awards = [.. goods.BootyList.AwardItem];
+        if (goods.GoodType == Diamonds) awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = goods.Param1 + (first ? goods.Param2 : 0) });
+        var given = Rewards.Grant(player, awards);
+        if (goods.GoodType == LuxurySignIn)
+        {
+            role.LuxurySignIn.IsBought = true;
+            SignIn.TellLuxury(player);
+        }
+        Tell(player);
+        player.Push(new CSNotifyChargeBooty { BootyList = given });
+    }
+
+    static void Tell(Player player)
+    {
+        var role = player.Role!;
+        List<CSChargeDataEntry> bought = [.. Goods(player.Server).Where(goods => role.Counts.Ever(Key(goods)) > 0).Select(goods => new CSChargeDataEntry
+        {
+            GoodID = (int)goods.GoodsID, GoodType = goods.GoodType, BuyNum = (int)role.Counts.Ever(Key(goods)), TodayBuyNum = (int)role.Counts.Today(Key(goods)),
+        })];
+        player.Push(new CSChargeDataRes { Rmb = role.Charged, DataNum = (short)bought.Count, ChargeData = bought });
+    }
+}

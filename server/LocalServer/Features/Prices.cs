@@ -1,0 +1,14 @@
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Prices that rise with each purchase.</summary>
+static class Prices
+{
+    /// <summary>Beyond the last step the price stays.</summary>
+    public static LadderPriceConfig? Step(Tables tables, int priceId, long number)
+        => tables.Rows<LadderPriceConfig>().Where(row => row.PriceID == priceId && row.Num <= number).MaxBy(row => row.Num);
+
+    /// <summary>What has no price is not for sale.</summary>
+    public static bool Pay(Role role, LadderPriceConfig? step) => step != null && role.Pay((CurrencyType)step.CurrencyType, (uint)step.CurrencyNum);
+}

@@ -1,0 +1,96 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>An award for each day, more for a number of days, and the same once again for those who have bought it.</summary>
+static class SignIn
+{
+    public static void Register(Router router)
+    {
+        router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
+        router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
+        router.Entered += player => player.Push(Days(player));
+        router.Rule<CSDailySignActSignReq, CSDailySignActSignRes>((player, role, q, reply) =>
+        {
+            reply.SignDay = q.SignDay;
+            if (Sign(player, role.SignIn, Days(player), q.SignDay) is not { } awards) return Refusal.NotAllowed;
+            reply.BootyAwardList = awards;
+            role.Did(Deed.SignIn);
+            player.Push(Days(player));
+            return Refusal.None;
+        });
+        router.Rule<CSSignTotalLoginAwardReq, CSSignTotalLoginAwardRes>((player, role, q, reply) =>
+        {
+            reply.Day = q.Day;
+            if (Total(player, role.SignIn, Days(player), q.Day) is not { } awards) return Refusal.NotAllowed;
+            reply.BootyAwardList = awards;
+            player.Push(Days(player));
+            return Refusal.None;
+        });
+        router.Rule<CSDailyLuxurySignActSignReq, CSDailyLuxurySignActSignRes>((player, role, q, reply) =>
+        {
+            reply.SignDay = q.SignDay;
+            if (!role.LuxurySignIn.IsBought || Sign(player, role.LuxurySignIn, LuxuryDays(player), q.SignDay) is not { } awards) return Refusal.NotAllowed;
+            reply.BootyAwardList = awards;
+            TellLuxury(player);
+            return Refusal.None;
+        });
+        router.Rule<CSLuxurySignTotalLoginAwardReq, CSLuxurySignTotalLoginAwardRes>((player, role, q, reply) =>
+        {
+            reply.Day = q.Day;
+            if (!role.LuxurySignIn.IsBought || Total(player, role.LuxurySignIn, LuxuryDays(player), q.Day) is not { } awards) return Refusal.NotAllowed;
+            reply.BootyAwardList = awards;
+            TellLuxury(player);
+            return Refusal.None;
+        });
+    }
+
+    static CSGetDailySignActDataRes Days(Player player) => Data(player, player.Role!.SignIn, "SignIn");
+    static CSGetDailySignActDataRes LuxuryDays(Player player) => Data(player, player.Role!.LuxurySignIn, "LuxurySignIn");
+
+    public static void TellLuxury(Player player)
+    {
+        if (player.Role is { } role) player.Push(new CSGetDailyLuxurySignActDataRes { SignData = LuxuryDays(player), IsBought = (byte)(role.LuxurySignIn.IsBought ? 1 : 0) });
+    }
+
+    static CSGetDailySignActDataRes Data(Player player, SignCard card, string list)
+    {
+        var (days, totals) = (player.Server.Authored.List<CSSignActAwardDataEntry>(list), player.Server.Authored.List<CSSignActAwardDataEntry>(list + "Totals"));
+        bool today = card.LastDay == Clock.Day;
+        if (card.Signed >= days.Count && !today)
+        {
+            (card.Signed, card.IsBought) = (0, false);
+            card.Totals.Clear();
+        }
+        CSSignActAwardDataEntry Entry(CSSignActAwardDataEntry row, bool done, bool can) => new()
+        {
+            Day = row.Day, BootyAwardList = row.BootyAwardList,
+            State = (byte)(done ? SignInStateType.SIGNIN_STATE_DONE : can ? SignInStateType.SIGNIN_STATE_CAN : SignInStateType.SIGNIN_STATE_CANNOT),
+        };
+        return new()
+        {
+            SignDay = card.Signed,
+            RefreshTime = (int)(Clock.Midnight + (uint)((days.Count - card.Signed) * Clock.DaySeconds)),
+            SignCnt = days.Count, SignAwardBootyList = [.. days.Select(row => Entry(row, row.Day <= card.Signed, row.Day == card.Signed + 1 && !today))],
+            TotalSignAwardCnt = (short)totals.Count, TotalSignAwardBootyList = [.. totals.Select(row => Entry(row, card.Totals.Contains(row.Day), row.Day <= card.Signed))],
+        };
+    }
+
+    static CSBootyAwardList? Sign(Player player, SignCard card, CSGetDailySignActDataRes data, int day)
+    {
+        if (Claimable(data.SignAwardBootyList, day) is not { } entry) return null;
+        (card.Signed, card.LastDay) = (day, Clock.Day);
+        return Rewards.Grant(player, entry.BootyAwardList.AwardItem);
+    }
+
+    static CSBootyAwardList? Total(Player player, SignCard card, CSGetDailySignActDataRes data, int day)
+    {
+        if (Claimable(data.TotalSignAwardBootyList, day) is not { } entry) return null;
+        card.Totals.Add(day);
+        return Rewards.Grant(player, entry.BootyAwardList.AwardItem);
+    }
+
+    static CSSignActAwardDataEntry? Claimable(IEnumerable<CSSignActAwardDataEntry> entries, int day)
+        => entries.FirstOrDefault(entry => entry.Day == day && entry.State == (byte)SignInStateType.SIGNIN_STATE_CAN);
+}

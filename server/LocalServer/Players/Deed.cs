@@ -1,0 +1,16 @@
+namespace LocalServer.Players;
+
+/// <summary>What achievements and tasks count; their tables name it by number.</summary>
+enum Deed
+{
+    Level = 1,
+    PassChapter = 2,
+    Battle = 3,
+    Victory = 4,
+    SignIn = 5,
+    Purchase = 6,
+    Box = 7,
+    SpendGold = 8,
+    SpendDiamonds = 9,
+    SpendStamina = 10,
+}

@@ -1,0 +1,28 @@
+namespace LocalServer.Players;
+
+// What the role has done.
+sealed partial class Role
+{
+    readonly Dictionary<string, (long progress, bool taken)> m_told = [];
+
+    public Tally Counts { get; set; } = new();
+
+    /// <summary>False when the client has heard exactly this.</summary>
+    public bool HasNews(string of, (long progress, bool taken) now)
+    {
+        if (m_told.TryGetValue(of, out var told) && told == now) return false;
+        m_told[of] = now;
+        return true;
+    }
+
+    public void Did(Deed deed, long count = 1) => Counts.Add($"{deed}", count);
+
+    /// <param name="of">The chapter, where one is meant.</param>
+    /// <param name="today">Counts this day only, where it counts at all.</param>
+    public long Done(Deed deed, int of, bool today = false) => deed switch
+    {
+        Deed.Level => Level,
+        Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
+        _ => today ? Counts.Today($"{deed}") : Counts.Ever($"{deed}"),
+    };
+}

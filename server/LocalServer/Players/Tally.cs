@@ -1,0 +1,23 @@
+namespace LocalServer.Players;
+
+/// <summary>How often things were done, today and in all.</summary>
+sealed class Tally
+{
+    public int Day { get; set; }
+    public Dictionary<string, long> Of { get; set; } = [];
+    public Dictionary<string, long> OfDay { get; set; } = [];
+
+    public long Ever(string what) => Of.GetValueOrDefault(what);
+    public long Today(string what) => Day == Clock.Day ? OfDay.GetValueOrDefault(what) : 0;
+
+    public void Add(string what, long count = 1)
+    {
+        if (Day != Clock.Day)
+        {
+            Day = Clock.Day;
+            OfDay.Clear();
+        }
+        Of[what] = Ever(what) + count;
+        OfDay[what] = Today(what) + count;
+    }
+}

@@ -1,0 +1,151 @@
+using System.Text.Json;
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class ShopTests
+{
+    const int NoneLeft = 3, NotEnough = 4, NothingSold = 9;
+
+    static Role RoleOf(World world, Client client) => world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+
+    static async Task<JsonElement> Get(World world, string path)
+    {
+        using var http = new HttpClient();
+        return JsonDocument.Parse(await http.GetStringAsync(world.Server.Address + path)).RootElement;
+    }
+
+    [Fact]
+    public async Task A_payment_pays_its_own_order_once()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("buyer");
+        var role = RoleOf(world, client);
+        uint before = role.Diamond;
+        Assert.Equal(0, client.Ask<CSChargeCheckRes>(new CSChargeCheckReq { GoodId = 1001 }).Result.Ret);
+        var order = await Get(world, $"/order?uin={role.Uin}&goodid=1001");
+        string id = order.GetProperty("OrderID").GetString()!;
+        Assert.NotEqual(0, (await Get(world, $"/pay?app_order_id={id}&amount=1")).GetProperty("ret").GetInt32());
+        Assert.Equal(before, role.Diamond);
+        Assert.Equal(0, (await Get(world, $"/pay?app_order_id={id}&amount=6")).GetProperty("ret").GetInt32());
+        Assert.Equal((id, 6), (client.Until<CSNotifyChargeSucc>() is var told ? (told.OrderID, told.Money) : default));
+        Assert.NotEqual(0, (await Get(world, $"/pay?app_order_id={id}&amount=6")).GetProperty("ret").GetInt32());
+        Assert.Equal(before + 120, role.Diamond);       // double the first time
+
+        id = (await Get(world, $"/order?uin={role.Uin}&goodid=1001")).GetProperty("OrderID").GetString()!;
+        await Get(world, $"/pay?app_order_id={id}&amount=6");
+        Assert.Equal((before + 180, 12), (role.Diamond, role.Charged));
+        Assert.Equal(0, (await Get(world, $"/order?uin={role.Uin}&goodid=2001")).GetProperty("ret").GetInt32());
+        Assert.NotEqual(0, (await Get(world, $"/order?uin={role.Uin}&goodid=2003")).GetProperty("ret").GetInt32());     // its chapter is closed
+    }
+
+    [Fact]
+    public async Task Players_pay_with_vouchers_only()
+    {
+        using var world = new World();
+        using var client = await world.Enter("player");
+        var role = RoleOf(world, client);
+        Assert.Equal(NothingSold, client.Ask<CSChargeCheckRes>(new CSChargeCheckReq { GoodId = 1001 }).Result.Ret);
+        Assert.Equal(NothingSold, (await Get(world, $"/order?uin={role.Uin}&goodid=1001")).GetProperty("ret").GetInt32());
+        Assert.Equal(NotEnough, client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 2001 }).Result.Ret);
+        role.Add(200301, 3);
+        var bought = client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 2001 });
+        Assert.Equal((0, 1, 2, 2), (bought.Result.Ret, bought.CostCoupon, bought.LeftCoupon, role.Items[200303]));
+        Assert.Equal(NoneLeft, client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 2001 }).Result.Ret);
+    }
+
+    [Fact]
+    public async Task Shops_keep_their_limits_and_take_their_price()
+    {
+        using var world = new World();
+        using var client = await world.Enter("shopper");
+        var role = RoleOf(world, client);
+        (role.Gold, role.Diamond) = (1000, 100);
+        Assert.Equal(0, client.Ask<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = 101 }).Result.Ret);
+        Assert.Equal((700u, 1), (role.Gold, role.Items[200303]));
+        Assert.Equal(NotEnough, client.Ask<CSBuyShopItemBatchRes>(new CSBuyShopItemBatchReq { ShopID = 101, BuyCnt = 4 }).Result.Ret);
+        Assert.Equal(NoneLeft, client.Ask<CSBuyShopItemBatchRes>(new CSBuyShopItemBatchReq { ShopID = 101, BuyCnt = 5 }).Result.Ret);
+        Assert.NotEqual(0, client.Ask<CSBuyShopItemBatchRes>(new CSBuyShopItemBatchReq { ShopID = 101, BuyCnt = -1 }).Result.Ret);
+
+        var merchant = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = 7 });
+        var free = Assert.Single(merchant.ShopItemList, item => item.CurrencyNum == 0);
+        Assert.Equal((6, 0), (merchant.ShopItemCount, free.IsBuy));
+        Assert.Equal(0, client.Ask<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)free.ShopID }).Result.Ret);
+        Assert.Equal(0, client.Ask<CSShopRefreshItemRes>(new CSShopRefreshItemReq { ShopType = 7 }).Result.Ret);
+        Assert.Equal((850u, 90u), (role.Gold, role.Diamond));
+        Assert.Equal(NoneLeft, client.Ask<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)free.ShopID }).Result.Ret);
+
+        Assert.Equal(500, client.Ask<CSQuickBuyGoldRes>(new CSQuickBuyGoldReq { Diamond = 5 }).Gold);
+        uint stamina = role.Stamina;
+        Assert.Equal(0, client.Ask<CSBuyStmaRes>(new CSBuyStmaReq()).Result.Ret);
+        Assert.Equal((stamina + 30, 65u), (role.Stamina, role.Diamond));
+    }
+
+    [Fact]
+    public async Task A_box_is_free_now_and_then_else_a_charm_or_money_opens_it()
+    {
+        using var world = new World();
+        using var client = await world.Enter("curious");
+        var role = RoleOf(world, client);
+        role.Diamond = 30;
+        CSBuyBoxRes Open() => client.Ask<CSBuyBoxRes>(new CSBuyBoxReq { BoxID = 1, Type = 1, AlreadyBuyNum = 3 });
+        Assert.Equal(1, client.Role.BuyBoxData.BuyBoxDataList[0].IsFree);
+        Assert.Equal(2, Open().BootyList.AwardItemCnt);
+        role.Items[200303] = 1;
+        Open();
+        Assert.False(role.Items.TryGetValue(200303, out int charms) && charms > 2);
+        role.Items.Remove(200303);
+        role.Diamond = 30;
+        Assert.Equal(0, Open().Result.Ret);             // the discount is for paid draws, whatever the client says
+        role.Items.Remove(200303);
+        role.Diamond = 0;
+        Assert.Equal(NotEnough, Open().Result.Ret);
+    }
+
+    [Fact]
+    public async Task Each_day_is_signed_once_and_counts_for_tasks_and_achievements()
+    {
+        using var world = new World();
+        using var client = await world.Enter("early");
+        var role = RoleOf(world, client);
+        Assert.Equal([2, 3, 3], client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList.Take(3).Select(day => (int)day.State));
+        Assert.NotEqual(0, client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 2 }).Result.Ret);
+        Assert.NotEqual(0, client.Ask<CSGetTaskAwardRes>(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }).Result.Ret);
+
+        uint gold = role.Gold;
+        uint echo = client.Send(new CSDailySignActSignReq { SignDay = 1 });
+        var task = Assert.Single(client.Until<CSNotifyTaskData>().TaskData);
+        Assert.Equal((601u, 1u, 0), (task.TaskID, task.CurProgress, task.HaveDrawn));
+        Assert.Equal(0, client.Until<CSDailySignActSignRes>().Result.Ret);
+        Assert.Equal(gold + 300, role.Gold);
+        Assert.NotEqual(0, client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 1 }).Result.Ret);
+        Assert.Equal(200, client.Ask<CSGetAllTaskAwardRes>(new CSGetAllTaskAwardReq { TaskType = 6 }).BootyList.AwardItem[0].AwardItemCnt);
+        Assert.NotEqual(0, client.Ask<CSGetTaskAwardRes>(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }).Result.Ret);
+
+        role.SignIn.LastDay--;                          // the next morning
+        Assert.Equal(2, client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList[1].State);
+        client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 2 });
+        role.SignIn.LastDay--;
+        client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 3 });
+        Assert.Equal(1, client.Ask<CSDrawnAchieveAwardRes>(new CSDrawnAchieveAwardReq { AchieveID = 2401 }).BootyList.AwardItemCnt);
+        Assert.NotEqual(0, client.Ask<CSDrawnAchieveAwardRes>(new CSDrawnAchieveAwardReq { AchieveID = 2401 }).Result.Ret);
+        Assert.NotEqual(0, client.Ask<CSDrawnAchieveAwardRes>(new CSDrawnAchieveAwardReq { AchieveID = 2402 }).Result.Ret);
+    }
+
+    [Fact]
+    public async Task A_ticket_replaces_an_advert_that_nobody_can_vouch_for()
+    {
+        using var world = new World();
+        using var client = await world.Enter("viewer");
+        var role = RoleOf(world, client);
+        var claim = new CSWatchAdRewardReq { AdType = 3 };
+        Assert.NotEqual(0, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
+        claim.IsUseTicket = 1;
+        Assert.NotEqual(0, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
+        role.Add(200302, 9);
+        for (int i = 0; i < 3; i++) Assert.Equal(1000, client.Ask<CSWatchAdRewardRes>(claim).BootyList.AwardItem[0].AwardItemCnt);
+        Assert.Equal(NoneLeft, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
+        Assert.Equal(6, role.Items[200302]);
+    }
+}
