@@ -13,7 +13,7 @@ static class BakedTables
     static readonly Dictionary<string, string> s_more = new()
     {
         ["HorseStageConfig"] = "Stage,MaxSkillNum\n1,1\n3,2\n5,2\n2,1",
-        ["LadderPriceConfig"] = "PriceID,Num,CurrencyNum\n7,1,\n7,2,\n7,5,50\n8,1,5",
+        ["LadderPriceConfig"] = "PriceID,Num,CurrencyNum\n7,1,\n7,2,\n7,5,50\n8,1,5\n3,1,30\n4,1,90",
         ["LeagueLevelConfig"] = "Level,Icon.0,Icon.1\n5,fox,\n1,crane,carp\n2,,",
         ["FaBaoSpiritUpQualityConfig"] = "ColorQuality,NeedScore\n3,10\n4,20\n5,30\n6,40\n7,\n8,",
         ["JingMaiChengHaoConfig"] = "MinScore,MaxScore\n0,99\n100,299\n300,599",
