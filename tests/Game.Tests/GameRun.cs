@@ -48,7 +48,9 @@ public sealed class GameRun : IDisposable
     public static void Push(net.IMessage message)
     {
         var bytes = new ProtoBase.PbWriteBuf(1 << 16);
-        Assert.Equal(0, (int)ProtoUtil.BuildCSMsg(message).pack(bytes, 0, new()));
+        var packet = ProtoUtil.BuildCSMsg(message);
+        packet.Head.Echo = 0;   // nobody has asked for it
+        Assert.Equal(0, (int)packet.pack(bytes, 0, new()));
         Assert.True(GameClient.Instance.OnRecvData(new(bytes.getBeginPtr()!, bytes.getUsedSize())));
     }
 
@@ -56,6 +58,7 @@ public sealed class GameRun : IDisposable
     public static IDisposable Listen(EventId id, Action handler) => Hear(id, handler);
     public static IDisposable Listen<A>(EventId<A> id, Action<A> handler) => Hear(id, handler);
     public static IDisposable Listen<A, B>(EventId<A, B> id, Action<A, B> handler) => Hear(id, handler);
+    public static IDisposable Listen<A, B, C>(EventId<A, B, C> id, Action<A, B, C> handler) => Hear(id, handler);
 
     static Ear Hear(AnyEvent id, Delegate handler)
     {
