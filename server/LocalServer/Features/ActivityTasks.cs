@@ -47,6 +47,9 @@ static class ActivityTasks
 
     static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks");
 
+    /// <summary>Those whose award the role has taken.</summary>
+    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => Plans(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
+
     static CSBootyAwardList Pay(Player player, List<Plan> plans)
     {
         foreach (var plan in plans) player.Role!.Counts.Add(plan.Key);

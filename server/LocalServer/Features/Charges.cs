@@ -35,8 +35,9 @@ static class Charges
     }
 
     static IReadOnlyList<CSGoodsInfoEntry> Goods(Server server) => server.Authored.List<CSGoodsInfoEntry>("Goods");
-    static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);
+    public static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);
     static string Key(CSGoodsInfoEntry goods) => $"goods {goods.GoodsID}";
+    public static bool HasBought(Role role, CSGoodsInfoEntry goods) => role.Counts.Ever(Key(goods)) > 0;
 
     static Refusal Check(Server server, Role role, uint id)
     {

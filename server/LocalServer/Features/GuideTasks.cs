@@ -1,0 +1,65 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Leads a new player on, one task after the other.</summary>
+static class GuideTasks
+{
+    const string Click = "guide click";
+
+    sealed class Plan
+    {
+        public Deed Deed { get; set; }
+        public int Of { get; set; }
+        public CSNewGuidTaskCfgEntry Task { get; set; } = new();
+    }
+
+    public static void Register(Router router)
+    {
+        router.Entered += player =>
+        {
+            CSNewGuidTaskCfgEntry[] tasks = [.. Plans(player).Select(plan => plan.Task)];
+            player.Push(new CSNotifyNewGuidTaskCfg { TaskDataCnt = tasks.Length, TaskDataList = tasks });
+            Tell(player);
+        };
+        router.Changed += player =>
+        {
+            if (Current(player) is { } plan && HasNews(player.Role!, plan)) Tell(player);
+        };
+        router.Rule<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>((player, role, q, reply) =>
+        {
+            if (Current(player) is not { } plan || plan.Task.TaskID != q.TaskID || Progress(role, plan) < plan.Task.ProgressMax) return Refusal.NotAllowed;
+            Rewards.Give(role, player.Server.Tables, plan.Task.BootyAwardList.AwardItem);
+            reply.BootyAwardList = plan.Task.BootyAwardList;
+            role.GuideTasksDone++;
+            reply.IsLast = (byte)(Current(player) == null ? 1 : 0);
+            Tell(player);
+            return Refusal.None;
+        });
+        router.Rule<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>((player, role, _, _) =>
+        {
+            role.Counts.Add(Click);
+            Tell(player);
+            return Refusal.None;
+        });
+    }
+
+    static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("GuideTasks");
+    static Plan? Current(Player player) => Plans(player).ElementAtOrDefault(player.Role!.GuideTasksDone);
+    static long Progress(Role role, Plan plan) => Math.Min(role.Done(plan.Deed, plan.Of), plan.Task.ProgressMax);
+
+    static bool HasNews(Role role, Plan plan) => role.HasNews($"guide task {plan.Task.TaskID}", (Progress(role, plan), false));
+
+    static void Tell(Player player)
+    {
+        if (Current(player) is not { } plan) return;
+        var role = player.Role!;
+        HasNews(role, plan);
+        long progress = Progress(role, plan);
+        player.Push(new CSNotifyNewGuidTaskData
+        {
+            TaskID = plan.Task.TaskID, CurProgress = (int)progress, CompleteTime = progress >= plan.Task.ProgressMax ? Clock.Now : 0, IsClick = (byte)(role.Counts.Today(Click) > 0 ? 1 : 0),
+        });
+    }
+}
