@@ -34,4 +34,22 @@ public class GrowthTests
         Assert.Equal(0, forms.GetFight());
         GameRun.Leave();
     }
+
+    [Fact]
+    public void The_first_task_and_the_brave_road_are_there_from_the_first_day()
+    {
+        GameRun.Enter("beginner");
+        var (guide, road) = (BeginnerGuideDataMgr.Instance, BraveRoadDataMgr.Instance);
+        GameRun.Until(() => guide.GetCurGuideTaskData != null && road.GetBraveRoadActiveData() != null, "tasks");
+        Assert.Equal((1, true), (guide.GetCurGuideTaskData!.TaskID, guide.IsTodayFirstClick()));
+        BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
+        GameRun.Until(() => guide.Clicked && !guide.IsTodayFirstClick(), "the day's click");
+
+        Assert.Equal((1, 0, false), (road.GetActiveOpenDay(), road.GetBraveRoadActiveData()!.ActiveScore, road.CheckActiveRed() || road.CheckTokenRed() || road.CheckTrailRoadRed()));
+        Assert.NotEmpty(road.GetActiveTaskConfigList()!);
+        BraveRoadNetMgr.Instance.ActiveScoreBuyReq(10);
+        GameRun.Until(() => road.GetBraveRoadActiveData()!.ActiveScore == 10, "bought score");
+        GameRun.Leave();
+        Assert.Null(guide.GetCurGuideTaskData);
+    }
 }

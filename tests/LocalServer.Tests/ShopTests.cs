@@ -115,7 +115,7 @@ public class ShopTests
 
         uint gold = role.Gold;
         uint echo = client.Send(new CSDailySignActSignReq { SignDay = 1 });
-        var task = Assert.Single(client.Until<CSNotifyTaskData>().TaskData);
+        var task = Assert.Single(client.Until<CSNotifyTaskData>().TaskData, entry => entry.TaskType == 6);
         Assert.Equal((601u, 1u, 0), (task.TaskID, task.CurProgress, task.HaveDrawn));
         Assert.Equal(0, client.Until<CSDailySignActSignRes>().Result.Ret);
         Assert.Equal(gold + 300, role.Gold);
