@@ -5,7 +5,8 @@ namespace LocalServer;
 /// <summary>What the command line asks for.</summary>
 /// <param name="Port">HTTP; the game server takes the next one. 0: free ones.</param>
 /// <param name="Developers">Names of accounts that may change their roles by commands, with commas between them; "*": all. With any, payments and adverts are simulated.</param>
-sealed record Options(int Port, string Data, string Content, bool English, string Developers = "")
+/// <param name="Guide">New players fight one stage by themselves before they see the hub.</param>
+sealed record Options(int Port, string Data, string Content, bool English, string Developers = "", bool Guide = false)
 {
     public bool Developer => Developers != "";
 
@@ -22,6 +23,7 @@ sealed record Options(int Port, string Data, string Content, bool English, strin
             Value("--data", Path.Combine(home, "JadeAndInk", "server")),
             Value("--content", Path.Combine(AppContext.BaseDirectory, "content")),
             Value("--language", "zh") == "en",
-            Value("--developers", ""));
+            Value("--developers", ""),
+            args.Contains("--guide"));
     }
 }

@@ -3,14 +3,14 @@ namespace LocalServer.Tests;
 /// <summary>A server with a folder of its own, which can be started again on what it has kept.</summary>
 sealed class World : IDisposable
 {
-    readonly bool m_developer;
+    readonly bool m_developer, m_guide;
     readonly string m_data = Directory.CreateTempSubdirectory("world").FullName;
 
     public static readonly string Content = FindContent();
 
-    public World(bool developer = false)
+    public World(bool developer = false, bool guide = false)
     {
-        m_developer = developer;
+        (m_developer, m_guide) = (developer, guide);
         Server = Start();
     }
 
@@ -25,7 +25,7 @@ sealed class World : IDisposable
 
     Server Start()
     {
-        var server = new Server(new Options(0, m_data, Content, English: true, Developers: m_developer ? "dev" : ""));
+        var server = new Server(new Options(0, m_data, Content, English: true, Developers: m_developer ? "dev" : "", m_guide));
         server.Start();
         return server;
     }

@@ -33,7 +33,7 @@ static class Chapters
     static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
     {
         var (role, tables) = (player.Role, player.Server.Tables);
-        if (role == null || Row(tables, q.Chapter.ChapterID) is not { } row || q.Chapter.Difficult != Normal || row.ChapterID > role.OpenChapter)
+        if (role == null || Row(tables, q.Chapter.ChapterID) is not { } row || q.Chapter.Difficult != Normal || row.ChapterID < 1 || row.ChapterID > role.OpenChapter)
         {
             reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.Locked } });
             return;

@@ -23,6 +23,13 @@ static class Login
             return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
         });
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
+        router.On<CSFinGuideReq, CSFinGuideRes>((player, _) =>
+        {
+            if (player.Role is not { IsNovice: true } role) return new();
+            role.IsNovice = false;
+            player.Push(RoleBlocks.PushBase(role, player.Server.Tables));
+            return new();
+        });
         router.Entered += player =>
         {
             foreach (var (type, value) in player.Role!.Purse)

@@ -33,7 +33,7 @@ static class Names
     {
         string name = q.RoleName.Trim();
         if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2)) return new() { Result = new() { Ret = (int)Refusal.NameNotAllowed } };
-        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now) is not { } role) return new() { Result = new() { Ret = (int)Refusal.NameTaken } };
+        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role) return new() { Result = new() { Ret = (int)Refusal.NameTaken } };
         return new() { RoleID = role.Id, CreateTime = role.CreateTime, RoleName = role.Name };
     }
 

@@ -54,7 +54,7 @@ static class RoleBlocks
         Level = r.Level, Exp = r.Exp, FightVal = new Attributes(r, tables).Fight, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
         ExtraStma = r.Held(CurrencyType.CURRENCY_EXTRA_STMA), FreeRelive = r.Held(CurrencyType.CURRENCY_FREERELIVE), Merit = r.Held(CurrencyType.CURRENCY_MERIT),
         XianJunBaoJing = r.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), JadeiteToken = r.Held(CurrencyType.CURRENCY_JADEITE_TOKEN), ScoreToken = r.Held(CurrencyType.CURRENCY_SCORE_TOKEN),
-        CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, DailyBuyStmaCount = (int)r.Counts.Today(Shops.Stamina), IsFinGuide = 1,
+        CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, DailyBuyStmaCount = (int)r.Counts.Today(Shops.Stamina), IsFinGuide = (byte)(r.IsNovice ? 0 : 1),
         HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, TitleID = r.Title, Sign = r.Sign,
     };
 

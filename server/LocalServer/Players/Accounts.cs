@@ -130,13 +130,13 @@ sealed class Accounts : IDisposable
     }
 
     /// <summary>Null when the name has been taken meanwhile, or the account has a role.</summary>
-    public Role? Create(uint uin, string name, byte bodyType, uint now)
+    public Role? Create(uint uin, string name, byte bodyType, uint now, bool isNovice = false)
     {
         lock (m_lock)
         {
             if (m_names.Contains(name) || m_roleOf.ContainsKey(uin)) return null;
             ulong id = m_roles.Count == 0 ? Role.FirstId : m_roles.Keys.Max() + 1;
-            var role = new Role { Id = id, Uin = uin, Name = name, BodyType = bodyType, CreateTime = now, LastStaminaTime = now };
+            var role = new Role { Id = id, Uin = uin, Name = name, BodyType = bodyType, CreateTime = now, LastStaminaTime = now, IsNovice = isNovice };
             Keep(role);
             Save(role);
             return role;

@@ -14,6 +14,8 @@ sealed partial class Role
     public ushort Level { get; set; } = 1;
     public uint Exp { get; set; }
     public string Sign { get; set; } = "";
+    /// <summary>The guide is still before him.</summary>
+    public bool IsNovice { get; set; }
     /// <summary>The highest chapter that can be entered.</summary>
     public int OpenChapter { get; set; } = 1;
     public SortedDictionary<int, ChapterRecord> Chapters { get; set; } = [];

@@ -15,10 +15,10 @@ sealed class ServerProcess : IDisposable
     Process? m_process;
     bool m_ended;
 
-    public ServerProcess(string program, string content, string data, bool english, bool developer)
+    public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide)
     {
         m_program = program;
-        m_arguments = $"\"{program}\" --port {m_port} --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}";
+        m_arguments = $"\"{program}\" --port {m_port} --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}{(guide ? " --guide" : "")}";
         Start();
     }
 

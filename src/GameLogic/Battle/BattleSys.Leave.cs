@@ -6,7 +6,7 @@ public sealed partial class BattleSys
     /// <summary>The rules say that the stage is over.</summary>
     public void OnLevelEnd()
     {
-        if (m_battleStatus != (int)BattleStatus.BATTLE_STATUS_FIN_STAGE) m_levelMgr.OnLevelEnd();
+        if (IsClientOnly ? HaveFinishAllLevel() : m_battleStatus != (int)BattleStatus.BATTLE_STATUS_FIN_STAGE) m_levelMgr.OnLevelEnd();
         else m_levelMgr.OpenGate(true);
     }
 
@@ -15,6 +15,11 @@ public sealed partial class BattleSys
     {
         if (!IsInBattle() || m_levelMgr.Status == LevelStatus.StatusWaitExitHome) return;
         BLogger.Info("stop battle, failed: {0}", fromFightFailed);
+        if (IsClientOnly)
+        {
+            StopClientBattle(fromFightFailed);
+            return;
+        }
         m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
     }
 
@@ -45,6 +50,7 @@ public sealed partial class BattleSys
             GameEvent.Get<ICommUI>().OnLoadFinish();
             // only now is the battle no longer the player's place
             if (m_levelMgr.Status == LevelStatus.StatusInit) m_curChapterCfg = null;
+            GuideSys.Instance.GuideOverFirstOpenMainUI();
             UnlockUIController.Instance.MakeDirty();
         });
     });

@@ -22,7 +22,7 @@ public sealed partial class BattleSys
     public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
-    public bool IsCurGuideChapter => m_curChapterCfg is { ChapterID: 0 };
+    public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
     public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;
 
     /// <summary>The rules that the core fights by.</summary>

@@ -53,7 +53,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     // ---- the start
     public void StartLevel(CSLevelNotifyEnterStage resData)
     {
-        m_battleStatus = resData.BattleStatus;
+        (IsClientOnly, m_battleStatus) = (false, resData.BattleStatus);
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
         if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage)) return;

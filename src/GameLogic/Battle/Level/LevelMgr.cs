@@ -110,7 +110,14 @@ public sealed partial class LevelMgr
     public void OnLevelEnd()
     {
         GameEvent.Get<IBattleLogic>().OnLevelClear();
-        if (Battle.GetMainPlayerEntity() == null || Status > LevelStatus.StatusWaitFinStage) return;
+        if (Battle.GetMainPlayerEntity() == null) return;
+        if (Battle.IsClientOnly)
+        {
+            if (Battle.IsCurGuideChapter) OpenGate(true);
+            else Battle.StopBattle(false);
+            return;
+        }
+        if (Status > LevelStatus.StatusWaitFinStage) return;
         if (LevelNetMsgMgr.Instance.FinStageReq() is { } pkg) SetWaitFinStageReq(pkg);
         else SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
     }
@@ -154,10 +161,17 @@ public sealed partial class LevelMgr
         if (!actor.IsCtrlActor || Status is LevelStatus.StatusWaitGoNext or LevelStatus.StatusWaitExitHome) return;
         if (!Battle.HaveFinishAllLevel())
         {
-            Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage(0));
+            if (Battle.IsClientOnly) Battle.StartLevelForClient(0, true);
+            else Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage(0));
             return;
         }
-        Battle.StopBattle(false);
+        if (Battle.IsCurGuideChapter)
+        {
+            // the story goes on without a stop at the hub
+            GuideSys.Instance.PassGuide();
+            LevelNetMsgMgr.Instance.StartChapterReq(1, LevelDifficultType.DifficultNormal);
+        }
+        else Battle.StopBattle(false);
         StopDoorAudio();
     }
 

@@ -23,7 +23,7 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(CurSelectChapterId, CurSelectDiffcult, 0);
     }
 
-    bool Missing => LevelCfgMgr.Instance.GetChapterCfg(CurSelectChapterId, CurSelectDiffcult) == null;
+    bool Missing => GuideSys.Instance.CheckIsGuideChapter(CurSelectChapterId) || LevelCfgMgr.Instance.GetChapterCfg(CurSelectChapterId, CurSelectDiffcult) == null;
 
     public void ChangeSelectChpater(int chapterId, LevelDifficultType difficult, int section)
     {

@@ -33,9 +33,7 @@ public sealed partial class BattleMainUI : UIWindow
         if (Run is { } run) InitExp(m_level = run.m_heroLv, (int)run.m_exp);
         m_goldDrity = true;
         m_rectGold.Show(!Battle.CheckNotShowAward());
-        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss;
-        m_btnPause.Show(!ownWay);
-        m_btnBack.Show(ownWay);
+        RefreshPauseBtn();
         m_goSkillNode.Show(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BATTLE_SKILL, false));
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;
@@ -43,8 +41,17 @@ public sealed partial class BattleMainUI : UIWindow
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
 
+    /// <summary>Who learns to fight has nowhere to go back to.</summary>
+    void RefreshPauseBtn()
+    {
+        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss;
+        m_btnPause.Show(!ownWay && !Battle.IsCurGuideChapter);
+        m_btnBack.Show(ownWay);
+    }
+
     void OnStartLevel()
     {
+        RefreshPauseBtn();
         AudioSys.GameMgr.PlayWantedBgm(PlayBgm());
         m_goldDrity = true;
         RefreshSkillInfo();

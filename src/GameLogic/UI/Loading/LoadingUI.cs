@@ -24,6 +24,7 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     {
         if (action == null) return;
         GameTimerMgr.Instance.DestroyTimer(m_loadTimer);
+        GameTimerMgr.Instance.DestroyTimer(m_closeTimer);   // the next way begins before this one is quite over
         m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartAfter, () =>
         {
             m_loadTimer = null;

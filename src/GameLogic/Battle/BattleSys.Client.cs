@@ -1,0 +1,71 @@
+using System.Reflection;
+
+namespace GameLogic;
+
+/// <summary>Battles that the server does not see: the first steps of a new player, and games on the side.</summary>
+public sealed partial class BattleSys
+{
+    const int CritRatioUnit = 10000;
+
+    static readonly (FieldInfo Own, FieldInfo Fought)[] s_attributes =
+        [.. from own in typeof(CSActorAttrData).GetFields() join fought in typeof(CSActorBattleAttrData).GetFields() on own.Name equals fought.Name where !own.IsStatic && own.FieldType.IsPrimitive select (own, fought)];
+
+    public bool IsClientOnly { get; private set; }
+
+    /// <param name="mapID">0: the first of the stage's own.</param>
+    public void StartBattleClient(int chapterID, int mapID)
+    {
+        if (Ui.Me is not { } me || !ChangeChapter(chapterID, LevelDifficultType.DifficultNormal, 0)) return;
+        (IsClientOnly, m_battleStatus) = (true, 0);
+        m_listRunData.Clear();
+        m_listRunData.Add(new(chapterID, OwnFighter(me)));
+        StartLevelForClient(mapID, false);
+        DEngineUtil.SetFrameRate(BattleFrameRate);
+    }
+
+    internal void StartLevelForClient(int mapID, bool nextLevel)
+    {
+        if (nextLevel) m_curStage++;
+        EnterLevel(mapID == 0 ? GetRandomMapID() : mapID, new(DateTime.Now.Millisecond, 0, GetLevelLogicTypeByChapterId(CurrChapter)), false, new());
+    }
+
+    int GetRandomMapID() => GetCurLevelBaseCfg() is { } stage && LevelCfgMgr.Instance.GetLevelMapGroupCfg(stage.LevelGroupID) is [var first, ..] ? (int)first.MapID : 0;
+
+    /// <summary>What the server would tell about this role at the start of a chapter.</summary>
+    static CSActorBattleData OwnFighter(PlayerData me)
+    {
+        uint Worn(EquipPosDefine pos) => me.EquipData.GetEquippedEquipDataByPos(pos) is var piece && GoodsInfo.IsEquip(piece) ? piece.ItemID : 0;
+        var attributes = new CSActorBattleAttrData();
+        foreach (var (own, fought) in s_attributes)
+            fought.SetValue(attributes, own.GetValue(me.AttrData) is float value
+                ? FP.FromFloat(own.Name == nameof(CSActorAttrData.CritAtkRatio) ? value * CritRatioUnit : value).RawValue
+                : Convert.ChangeType(own.GetValue(me.AttrData), fought.FieldType));
+        return new()
+        {
+            ActorLevel = 1,
+            PlayerData = new()
+            {
+                BaseData = new()
+                {
+                    RoleID = me.roleid, RoleName = me.roleName, BodyType = (byte)me.BodyType, PlayerLevel = (ushort)me.Level,
+                    WeaponID = Worn(EquipPosDefine.EquipWeapon), ClothID = Worn(EquipPosDefine.EquipCloth),
+                },
+                ActorRunData = new() { Hp = me.AttrData.MaxHP },
+                AttrData = attributes,
+            },
+        };
+    }
+
+    /// <summary>Nobody has to be asked how such a battle ends.</summary>
+    void StopClientBattle(bool fromFightFailed)
+    {
+        void Over()
+        {
+            GameEvent.Get<IBattleUI>().CloseReliveUI();
+            if (GuideSys.Instance.HavePassGuide()) GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(!fromFightFailed);
+            LeaveBattle(true, null);
+        }
+        if (GuideSys.Instance.HavePassGuide() && GameEvent.IsHeard(IChannelMiniGameUI_Event.ShowMiniGameResult)) GameEvent.Get<IChannelMiniGameUI>().ShowMiniGameResult(!fromFightFailed, Over, null, null);
+        else Over();
+    }
+}

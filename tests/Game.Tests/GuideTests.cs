@@ -1,0 +1,36 @@
+using net;
+
+namespace Game.Tests;
+
+[Collection("game")]
+public class GuideTests
+{
+    static GuideSys Guide => GuideSys.Instance;
+
+    [Fact]
+    public void The_hub_follows_once_on_a_guide_that_the_server_has_noted()
+    {
+        Assert.False(Guide.HavePassGuide());
+        GameRun.Enter("guided");
+        Guide.PassGuide();
+        GameRun.Until(() => Guide.JustFinishGuide, "the server's word");
+        Guide.GuideOverFirstOpenMainUI();
+        Assert.Equal((false, true), (Guide.JustFinishGuide, Guide.HavePassGuide()));
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void Who_falls_on_the_way_sees_the_hub_and_has_the_guide_before_him()
+    {
+        GameRun.Enter("clumsy");
+        GameRun.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveBaseData = 1, BaseData = new() { RoleID = Ui.Me!.roleid, RoleName = Ui.Me.roleName, Level = 1, BodyType = 1 } } });
+        Guide.GotoGuideChapter();
+        GameRun.Until(() => BattleSys.Instance is { IsClientOnly: true, IsCurGuideChapter: true } && BattleSys.Instance.GetLevelMgr().IsLoadedStatus, "the first steps");
+        Assert.True(BattleSys.Instance.GetMainPlayerEntity() != null);
+        BattleSys.Instance.StopBattle(true);
+        GameRun.Until<GameMainUI>();
+        GameRun.Until(() => !BattleSys.Instance.IsInBattle(), "the hub");
+        Assert.Equal((false, false), (Guide.HavePassGuide(), Guide.JustFinishGuide));
+        GameRun.Leave();
+    }
+}
