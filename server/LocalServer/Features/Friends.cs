@@ -11,6 +11,8 @@ static class Friends
 
     public static void Register(Router router)
     {
+        router.Entered += Picture;
+        router.Changed += Picture;
         Answer<CSFriendDataReq, CSFriendDataRes>(router, (side, _) => List(side, [.. side.Own.Friends], isAll: true));
         Answer<CSFriendRecommendReq, CSFriendRecommendRes>(router, (side, _) => Recommend(side));
         Answer<CSFriendTiLiListReq, CSFriendTiLiListRes>(router, (side, _) => Gifts(side));
@@ -42,6 +44,9 @@ static class Friends
         });
     }
 
+    /// <summary>Others may look at any time: they see the role as it was after its last change, not in the middle of the next.</summary>
+    static void Picture(Player player) => player.Role!.Picture = RoleBlocks.Show(player.Role, player.Server.Tables);
+
     /// <summary>One who asks, among all the others.</summary>
     sealed class Side(Player player, Role me)
     {
@@ -54,9 +59,11 @@ static class Friends
         public Player? PlayerOf(ulong id) => People.Find(id) is { Uin: not 0 } role ? player.Server.Router.Present(role.Uin) : null;
         public bool IsOnline(Role role) => People.IsResident(role.Id) || PlayerOf(role.Id) != null;
 
+        public CSRoleBaseShowData Look(Role role) => PlayerOf(role.Id) != null && role.Picture is { } picture ? picture : RoleBlocks.Show(role, player.Server.Tables);
+
         public CSOneFriendData[] Shown(IEnumerable<Role> roles) => [.. roles.Select(role => new CSOneFriendData
         {
-            RoleBaseData = RoleBlocks.Show(role, player.Server.Tables), IsOnline = (byte)(IsOnline(role) ? 1 : 0), IsBattle = (byte)(role.Run is { IsOver: false } ? 1 : 0), SendCnt = (ushort)Own.Sent.GetValueOrDefault(role.Id),
+            RoleBaseData = Look(role), IsOnline = (byte)(IsOnline(role) ? 1 : 0), IsBattle = (byte)(role.Run is { IsOver: false } ? 1 : 0), SendCnt = (ushort)Own.Sent.GetValueOrDefault(role.Id),
         })];
         public CSOneFriendData[] Shown(IEnumerable<ulong> ids) => Shown(ids.Select(People.Find).OfType<Role>());
     }
@@ -87,7 +94,7 @@ static class Friends
     static CSFriendTiLiListRes Gifts(Side side)
     {
         CSFriendTiLiData[] gifts = [.. side.Own.Gifts.Take(MostGifts).Select(gift => (Role: side.People.Find(gift.Key), gift.Value)).Where(gift => gift.Role != null)
-            .Select(gift => new CSFriendTiLiData { RoleBaseData = RoleBlocks.Show(gift.Role!, side.Player.Server.Tables), IsOnline = (byte)(side.IsOnline(gift.Role!) ? 1 : 0), RecvCnt = (ushort)gift.Value })];
+            .Select(gift => new CSFriendTiLiData { RoleBaseData = side.Look(gift.Role!), IsOnline = (byte)(side.IsOnline(gift.Role!) ? 1 : 0), RecvCnt = (ushort)gift.Value })];
         return new() { IsAll = 1, PlayerCnt = (byte)gifts.Length, FriendList = gifts };
     }
 

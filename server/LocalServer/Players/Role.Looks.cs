@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
 
 // What the role shows of itself beside its body.
@@ -10,4 +12,7 @@ sealed partial class Role
     /// <summary>Unlocked portraits, frames and bubbles; their tables share no number.</summary>
     public HashSet<uint> Looks { get; set; } = [];
     public HashSet<uint> Titles { get; set; } = [];
+
+    /// <summary>What others see while it plays.</summary>
+    [JsonIgnore] public CSRoleBaseShowData? Picture { get; set; }
 }
