@@ -77,7 +77,7 @@ public class ConnectionTests
         GameRun.Until(() => UISys.Mgr.CheckWindowValid<WaitingUI>(true), "the sign that one waits");
         GameRun.Until(() => !UISys.Mgr.CheckWindowValid<WaitingUI>(true), "the end of waiting", 20);
         Assert.InRange(Time.Real - asked, 7.9, 9);
-        GameRun.Click("m_btnHead");
+        GameRun.Click("m_head");
         GameRun.Until<PersonSettingUI>();
         GameRun.Leave();
     }

@@ -48,7 +48,7 @@ public class SoundTests
 
     static void Toggle(string name)
     {
-        GameRun.Click("m_btnHead");
+        GameRun.Click("m_head");
         GameRun.Until<PersonSettingUI>();
         GameRun.Click(name);
         Ui.Close<PersonSettingUI>();

@@ -221,8 +221,8 @@ static class Chapters
         record.BestStage = Math.Max(record.BestStage, won);
         if (finished)
         {
-            record.Wins++;
             role.Did(Deed.Victory);
+            if (record.Wins++ == 0) Talk.Tell(player.Server, "chapter", role.Name, row.Name);
             if (Row(tables, run.Chapter + 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;

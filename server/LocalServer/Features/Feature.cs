@@ -27,6 +27,7 @@ static class Feature
         Portraits.Register,
         Shops.Register,
         SignIn.Register,
+        Talk.Register,
         Transformations.Register,
         TreasureTower.Register,
         Wardrobe.Register,

@@ -20,6 +20,7 @@ static class Login
         router.On<CSHeatBeatReq, CSHeatBeatRes>((player, q) =>
         {
             if (player.Role != null && player.Day != Clock.Day) router.Enter(player);
+            Talk.GoOn(player);
             return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
         });
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);

@@ -20,6 +20,8 @@ sealed class Player(Server server, uint uin)
     public uint LastSeen { get; set; }
     /// <summary>Of the limits and tasks that the client knows.</summary>
     public int Day { get; set; }
+    /// <summary>When somebody last spoke to it.</summary>
+    public uint HeardAt { get; set; }
 
     public void Joined(Connection connection)
     {

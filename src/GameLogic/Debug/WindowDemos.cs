@@ -10,6 +10,7 @@ public static class WindowDemos
 
     public static void Register()
     {
+        Dev.Word("news", text => GameEvent.Get<ICommUI>().ShowGameWorldTip(new() { Msg = text }));
         Dev.Word("award", count => Give(int.Parse(count)));
         Dev.Word("prize", _ => GameEvent.Get<ICommUI>().ShowGetBigPrizeUI(Awards(3).AwardItem[2]));
         Dev.Word("item", id => Ui.ShowItem(uint.Parse(id)));

@@ -22,6 +22,7 @@ public sealed class CommonUIController : UiController
         On(ICommUI_Event.CloseGetRewardUIInBattle, Ui.Close<GetRewardUIInBattle>);
         On(ICommUI_Event.ShowCommonChooseUI, param => Ui.Open<CommonChooseUI>(window => window.Init(param)));
         On(ICommUI_Event.ShowCommonOptionalUI, (chosen, offered, request, arg) => Ui.Open<CommonOptionalUI>(window => window.Init(chosen, offered, request, arg)));
+        On(ICommUI_Event.ShowGameWorldTip, news => Ui.Open<GameWorldTip>(window => window.AddMessage(news)));
         On(ICommUI_Event.ShowSaoDangUI, () => Ui.Open<SaoDangUI>());
         On(ICommUI_Event.ShowEmojiEditorUI, () => Ui.Open<EmojiEditorUI>());
         On(ICommUI_Event.ShowConsentAgreementUI, () => Ui.Open<ConsentAgreementUI>(window => window.Init()));

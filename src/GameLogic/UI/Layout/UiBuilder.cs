@@ -225,7 +225,7 @@ sealed class UiBuilder
     static Node Scroll(Node node, UiStyle style)
     {
         var view = Frame(node);
-        var content = new Node("content", node) { Pivot = new(0, 1) };
+        var content = new Node("content", node) { AnchorLow = new(0, 1), AnchorHigh = new(0, 1), Pivot = new(0, 1), ExtraSize = Vector2.Zero };
         var flow = new UiStyle { Flow = style.Flow == "" ? "v" : style.Flow, Gap = style.Flow == "" ? 8 : style.Gap, PerRow = style.PerRow, W = style.Flow == "h" ? "" : "*", H = style.Flow == "h" ? "*" : "" };
         Measure(content, flow, fixedSize: false);
         content.Get<UiBox>()!.Scrolls = true;

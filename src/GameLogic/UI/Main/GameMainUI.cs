@@ -74,15 +74,18 @@ public sealed partial class GameMainUI : UIWindow
     {
         m_centerOnChild.Update();
         // tips and flashes on the other stack do not count
-        HearLevelPage(UISys.Mgr.GetUIWindowStack(this).m_windowList is [.., var top] && top == this);
+        TellLevelPage(UISys.Mgr.GetUIWindowStack(this).m_windowList is [.., var top] && top == this);
     }
 
-    protected override void OnHidden() => HearLevelPage(false);
+    protected override void OnHidden() => TellLevelPage(false);
 
-    /// <summary>The level page is heard only while it is in view and no other window lies over it.</summary>
-    void HearLevelPage(bool onTop)
+    /// <summary>The level page is heard, and the host's button shown, only while it is in view and no other window lies over it.</summary>
+    void TellLevelPage(bool onTop)
     {
-        if (GetChildPage(BtnChallenge) is MainLevelPage page) page.PlaySound(onTop && GetCurPageIndex() == BtnChallenge);
+        if (GetChildPage(BtnChallenge) is not MainLevelPage page) return;
+        bool inFront = onTop && GetCurPageIndex() == BtnChallenge;
+        page.PlaySound(inFront);
+        page.m_itemRoleNode.ShowUserInfoButton(inFront);
     }
 
     protected override void OnDestroy()

@@ -10,5 +10,7 @@ public sealed class GameMainUIController : UiController
             onLoaded?.Invoke();
         }));
         On(ICommUI_Event.CloseGameMainUI, Ui.Close<GameMainUI>);
+        On(ICommUI_Event.ShowMainActivityUI, () => Ui.Open<MainActivityUI>());
+        On(ICommUI_Event.CloseMainActivityUI, Ui.Close<MainActivityUI>);
     }
 }

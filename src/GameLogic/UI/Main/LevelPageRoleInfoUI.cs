@@ -3,18 +3,58 @@ namespace GameLogic;
 /// <summary>Who the player is: portrait, name, power, and how near the next level is.</summary>
 public sealed partial class LevelPageRoleInfoUI
 {
+    static readonly Color s_name = UICommonCfg.ParseColor("f4ecd8");
+    static readonly Door s_achievements = Door.Ask(IAchieveUI_Event.ShowAchieveUI), s_newBody = Door.Ask(ICommUI_Event.ShowChangeSexUI);
+
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerNameChange,
-        IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerExpChange, IActorLogicEvent_Event.OnMainPlayerChangeSex, IHeadSettingUI_Event.UpdateHeadInfo);
+        IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerExpChange, IActorLogicEvent_Event.OnMainPlayerChangeSex, IActorLogicEvent_Event.OnMainPlayerEquipChange,
+        IAchieveUI_Event.OnAchieveChanged, IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.RefreshRedPoint, IFashionUI_Event.ActiveFashionSuccessResult, ICommUI_Event.UpdateRedData,
+        IXiaKeXingLogic_Event.OnPrivilegeDataChange, IWarTokenUI_Event.OnWarTokenDataChange);
+
+    HostProfileButton m_hostProfile = null!;
+
+    protected override void OnCreate()
+    {
+        m_head.Click(IsReviewed ? null : () => Ui.Open<PersonSettingUI>());
+        Own(m_hostProfile = new(m_head.Root));
+    }
+
+    /// <summary>Only while the page is in view and no window lies over it.</summary>
+    public void ShowUserInfoButton(bool show) => m_hostProfile.Show(show);
+
+    /// <summary>One edition hides the player's card from the store's testers.</summary>
+    static bool IsReviewed => Edition.Is("NoHeadInReview") && DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.SelectWorldId)?.IsIosPingShen != false;
 
     public override void Refresh()
     {
         if (Ui.Me is not { } me) return;
-        m_imgHead.Set(UICommonCfg.GetRolePicture(me.BodyType));
+        m_head.SetSelfValue();
+        m_head.ShowRed(HeadWaits(me));
         m_textName.Set(me.roleName);
-        m_textLevel.Set($"Lv {me.Level}");
+        DrawName(XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy);
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));
         m_imgExp.Fill = Ui.Ratio(me.Exp, PlayerExpConfigMgr.Instance.GetPlayerExpConfig(me.Level)?.Exp ?? 0);
+        m_btnAchieve.Show(s_achievements.Exists() && !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.Achievement));
+        m_itemAchieveRedNode.Show(AchieveInfoMgr.Instance.IsQuickGetAward() && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_ACHIEVE, false));
     }
 
-    void OnClickHeadBtn() => Ui.Open<PersonSettingUI>();
+    /// <summary>Who holds a token of the season has a golden name.</summary>
+    void DrawName(bool golden)
+    {
+        m_textName.Color = golden ? WarTokenDataMgr.GetWarTokenNameTopColor() : s_name;
+        m_textName.Bottom = golden ? WarTokenDataMgr.GetWarTokenNameBottomColor() : null;
+    }
+
+    static bool HeadWaits(PlayerData me) => HeadDataMgr.Instance is var heads
+        && (heads.IsHaveNewUnLockHead() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename)
+            || heads.HaveCanActiveIcon() || heads.HaveCanActiveFrame() || heads.HaveCanActiveTitle() || MayChangeBody(me));
+
+    /// <summary>A new player may change his body once for nothing, and has not looked at it yet.</summary>
+    static bool MayChangeBody(PlayerData me) => s_newBody.Exists() && me.IsModifyBodyType == 0 && !me.HaveFirstCheckChangeSex()
+        && TimeUtil.GetServerSeconds() < me.CreateTime + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ModifyBodyTypeTime);
+
+    void OnClickAchieveBtn()
+    {
+        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_ACHIEVE, true)) s_achievements.Open();
+    }
 }

@@ -1,0 +1,59 @@
+namespace GameLogic;
+
+/// <summary>News of the world pass over all windows, each twice. The last one takes the banner with it.</summary>
+public sealed partial class GameWorldTip : UIWindow
+{
+    const float Speed = 150;
+    const int Passes = 2;
+
+    readonly Queue<CSBroadcastNotifyRes> m_msgQueue = [];
+    int m_passesLeft;
+    float m_way, m_moveTime;
+
+    public override bool IsFixedUI() => true;
+    public override bool IsCanClear() => false;
+
+    protected override void OnCreate()
+    {
+        m_strip.Need<ClipArea>();
+        Root.LetTouchesThrough();
+    }
+
+    public void AddMessage(CSBroadcastNotifyRes msg) => m_msgQueue.Enqueue(msg);
+
+    /// <summary>In real time: a battle that stands still does not stop the news.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_passesLeft > 0 && Moved > m_way)
+        {
+            m_passesLeft--;
+            m_moveTime = GameTime.realtimeSinceStartup;
+        }
+        if (m_passesLeft == 0)
+        {
+            if (!m_msgQueue.TryDequeue(out var next))
+            {
+                Ui.Close<GameWorldTip>();
+                return;
+            }
+            Prepare(next);
+        }
+        m_textTip.MoveTo(m_way / 2 - Moved, 0);
+    }
+
+    float Moved => (GameTime.realtimeSinceStartup - m_moveTime) * Speed;
+
+    void Prepare(CSBroadcastNotifyRes message)
+    {
+        m_textTip.Set(Text(message));
+        m_way = m_textTip.PreferredWidth + m_strip.Rect.W;
+        (m_passesLeft, m_moveTime) = (Passes, GameTime.realtimeSinceStartup);
+    }
+
+    static string Text(CSBroadcastNotifyRes message)
+    {
+        if (message.FormatMsg.ParamCnt == 0) return message.Msg;
+        try { return string.Format(message.Msg, [.. message.FormatMsg.Params.Take(message.FormatMsg.ParamCnt)]); }
+        catch (FormatException) { return message.Msg; }
+    }
+}

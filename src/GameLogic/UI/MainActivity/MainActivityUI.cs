@@ -1,0 +1,22 @@
+namespace GameLogic;
+
+/// <summary>All challenge modes in one list: when each is open, what it gives, and the way in.</summary>
+public sealed partial class MainActivityUI : FullWindow
+{
+    protected override void RegisterEvent()
+    {
+        foreach (var change in (AnyEvent[])[IPPTuTengUI_Event.RefreshPPTTData, IIslandAdventureUI_Event.UpdateIslandAdventureData, IFiveElementCellarUI_Event.FiveElementCellarDataChange,
+            IMHZBUI_Event.UpdateMHZBData, IMHZBUI_Event.UpdateMHZBMatchPlayerListData, IMHZBUI_Event.UpdateMHZBRedPoint, ITerritoryUI_Event.FreshTerrOpenRed, ITerritoryUI_Event.UpdateTerrAllData,
+            ISummonDisUI_Event.FreshDisOpenRed, ISummonDisUI_Event.UpdateSumDisRoleData, ILeagueUI_Event.OnLeagueMazeMapDataChg, ILeagueUI_Event.UpdateRedNode, ICommUI_Event.UpdateRedData])
+            AddUIEvent(change, change.Bare(RefreshRedPoint));
+    }
+
+    public override void Refresh() => m_rows.Fill(MainActivityConfigMgr.Instance.GetChallengActivityCfgsList()
+        .Where(mode => Ui.Me?.Level >= mode.UnlockedPreviewLv && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(mode.ChallengeID) != null)
+        .OrderBy(mode => (mode.SortingID, mode.ChallengeID)), (row, mode) => row.RefreshUI(mode));
+
+    void RefreshRedPoint()
+    {
+        foreach (var row in m_rows) row.RefreshRed();
+    }
+}
