@@ -48,6 +48,7 @@ public class ChapterTests
 
         Assert.Equal([4100, 4101, 2021, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4160, 4187, 4105, 2021, 4106, 2021], client.Talk.Where(id => id is not (achievements or tasks or guideTask)));
         Assert.Equal((3, 1), (result.Stage, result.IsFinChapter));
+        Assert.Equal(2, client.Until<CSBroadcastNotifyRes>().FormatMsg.ParamCnt);
         int picked = result.BootyAwardList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt - 200;
         Assert.Equal((2, 20u, 120u, (uint)(800 + picked)), (me.Level, me.Exp, me.Diamond, me.Gold));
         Assert.Equal((0, 1, 2), (level.HaveBaseData, level.HaveLevelData, level.LevelData.UnlockList[0].ChapterID));

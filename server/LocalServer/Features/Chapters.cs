@@ -222,7 +222,7 @@ static class Chapters
         if (finished)
         {
             role.Did(Deed.Victory);
-            if (record.Wins++ == 0) Talk.Tell(player.Server, "chapter", role.Name, row.Name);
+            record.Wins++;
             if (Row(tables, run.Chapter + 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;
@@ -232,6 +232,7 @@ static class Chapters
         player.PushChanges();
         reply(Tell(role, role.Result));
         player.Push(RoleBlocks.PushLevel(role));
+        if (finished && record.Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, row.Name);
     }
 
     static CSFinChapterRes Tell(Role role, ChapterResult result) => new()
