@@ -186,6 +186,15 @@ public class NetClientTests
     }
 
     [Fact]
+    public void What_arrived_before_the_line_was_lost_is_still_heard()
+    {
+        Connect();
+        for (int i = 0; i < 150; i++) m_line.Arrive(Frame(i));
+        m_line.Happen(SocketEventType.EventDisconnected);
+        Assert.Equal([.. Enumerable.Range(0, 150).Select(i => $"{i}"), "closed 2"], m_heard);
+    }
+
+    [Fact]
     public void What_is_sent_can_be_read_and_what_no_frame_holds_is_refused()
     {
         Connect();

@@ -43,6 +43,12 @@ public sealed class StartupTests : IDisposable
     void Start(string config)
     {
         File.WriteAllText(Path.Combine(m_content, "StreamingAssets/Config.bytes"), config);
+        Start();
+    }
+
+    void Start()
+    {
+        StartupTextConfigMgr.Instance.English = false;
         Dev.Boot(new("Start", AppMode.Headless, m_content, "", Components: [typeof(SpriteSaveInfo).Assembly]), () =>
         {
             ZylNativeMgr.Init();
@@ -93,6 +99,14 @@ public sealed class StartupTests : IDisposable
         Start("{");
         Until("读取配置失败");
         Assert.False(m_entered);
+    }
+
+    [Fact]
+    public void Without_any_content_that_is_said()
+    {
+        Directory.Delete(Path.Combine(m_content, "Resources"), recursive: true);
+        Start();
+        Until("游戏文件缺失或损坏：Config.bytes");
     }
 
     public void Dispose()

@@ -25,7 +25,12 @@ sealed class GameMain : Component
             return;
         }
         Time.FixedStep = 1 / 60f;
-        ScriptApp.Instance.InitInGameMode();
+        try { ScriptApp.Instance.InitInGameMode(); }
+        catch (Exception e)
+        {
+            Log.Fault(e, "start of the game");
+            TavexStartup.EnterFailed(e.Message);
+        }
     }
 
     protected override void OnUpdate()

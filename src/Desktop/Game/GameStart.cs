@@ -9,7 +9,7 @@ namespace Desktop.Game;
 /// <summary>What the command line asks of the game, the server beside it, and the first scene.</summary>
 sealed class GameStart : IDisposable
 {
-    const float Patience = 15;
+    const float Patience = 30;
 
     readonly ServerProcess? m_server;
     readonly string? m_url;
@@ -18,7 +18,8 @@ sealed class GameStart : IDisposable
     public GameStart(string[] args, string content)
     {
         string? Value(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
-        m_english = (Value("--language") ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) != "zh";
+        // without a Chinese font it is better to read English than nothing
+        m_english = (Value("--language") ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) != "zh" || !Font.HasSystem('中');
         m_developer = args.Contains("--developer");
         m_url = Value("--server");
         if (m_url != null) return;
@@ -33,6 +34,12 @@ sealed class GameStart : IDisposable
     /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>
     public void Open()
     {
+        if (!Font.HasSystem('A'))
+        {
+            Log.Error("The game cannot write a word: no font is installed. On Debian: apt install fonts-noto-cjk");
+            App.Quit(1);
+            return;
+        }
         GameRuntime.IsDeveloper = m_developer;
         ClientTables.Instance.English = StartupTextConfigMgr.Instance.English = m_english;
         ZylNativeMgr.Init();
@@ -52,7 +59,12 @@ sealed class GameStart : IDisposable
 
     void EnterGame()
     {
-        GameRuntime.ServerUrl = m_url ?? m_server?.Address ?? "";
+        if ((m_url ?? m_server?.Address) is not { } server)
+        {
+            TavexStartup.NoServer();
+            return;
+        }
+        GameRuntime.ServerUrl = server;
         new Node("GameMain").Add<GameMain>();
     }
 

@@ -8,11 +8,15 @@ namespace Desktop.Game;
 /// <summary>The world's server as a program of its own beside the game. It ends with the game, and comes back on the same ports when it dies.</summary>
 sealed class ServerProcess : IDisposable
 {
+    const int MostFailures = 3, FirstWait = 200, LongestWait = 10000;
+
     readonly string m_program, m_arguments;
     readonly TaskCompletionSource<string?> m_address = new();
     readonly int m_port = FreePort();
     readonly AutoResetEvent m_heard = new(false);
     Process? m_process;
+    /// <summary>Starts in a row that ended without a word.</summary>
+    int m_failures;
     bool m_ended;
 
     public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide)
@@ -54,13 +58,20 @@ sealed class ServerProcess : IDisposable
         };
         process.OutputDataReceived += (_, line) =>
         {
-            if (line.Data != null && !m_address.TrySetResult(line.Data)) m_heard.Set();
+            if (line.Data == null) return;
+            m_failures = 0;
+            if (!m_address.TrySetResult(line.Data)) m_heard.Set();
         };
         process.Exited += (_, _) =>
         {
             if (m_ended) return;
+            if (++m_failures == MostFailures && m_address.TrySetResult(null))
+            {
+                Log.Error("the server does not start");
+                return;
+            }
             Log.Warning("the server ended and starts again");
-            Task.Delay(200).ContinueWith(_ => Start());
+            Task.Delay(Math.Min(FirstWait << Math.Min(m_failures - 1, 10), LongestWait)).ContinueWith(_ => Start());
         };
         try
         {

@@ -15,6 +15,9 @@ public sealed class Font : Asset
         return SKTypeface.FromData(data) is { } type ? new(new(type)) : null;
     }
 
+    /// <summary>Whether the system has a font with this character.</summary>
+    public static bool HasSystem(char c) => SystemFonts.Of(false).Has(c) || SystemFonts.For(c, false) is not null;
+
     public bool Measure(char c, float size, out float advance, out float minX, out float maxX)
     {
         var glyph = Face.Find(c);

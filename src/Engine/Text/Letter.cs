@@ -4,6 +4,8 @@ namespace Engine;
 struct Letter
 {
     public int Character;
+    /// <summary>Where it stands in the written text, tags included.</summary>
+    public int Index;
     public Face? Face;
     public ushort Glyph;
     public float Advance;

@@ -19,10 +19,10 @@ static class Markup
                 i += length - 1;
                 continue;
             }
-            int character = text[i];
+            var (character, index) = ((int)text[i], i);
             if (character == '\r') continue;
             if (char.IsHighSurrogate(text[i]) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])) character = char.ConvertToUtf32(text[i], text[++i]);
-            into.Add(new() { Character = character, Color = colors.TryPeek(out var color) ? color : null });
+            into.Add(new() { Character = character, Index = index, Color = colors.TryPeek(out var color) ? color : null });
         }
     }
 

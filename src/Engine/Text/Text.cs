@@ -166,7 +166,22 @@ public class Text : Graphic, IGlyphUser
         return built;
     }
 
-    void Reread()
+    /// <summary>After a build: one rectangle a line over what was written from one place to before another.</summary>
+    protected void FindPlaces(int from, int to, List<Rect> into)
+    {
+        var line = -1;
+        foreach (ref readonly var letter in block.Letters)
+        {
+            if (letter.Index < from || letter.Index >= to) continue;
+            var width = letter.Advance * built;
+            if (letter.Line == line) into[^1] = into[^1] with { W = letter.Position.X + width - into[^1].X };
+            else into.Add(new(letter.Position.X, letter.Position.Y - (TextBlock.LineHeight - TextBlock.BaseLine) * built, width, TextBlock.LineHeight * built));
+            line = letter.Line;
+        }
+    }
+
+    /// <summary>What is written has changed though the content is the same.</summary>
+    protected void Reread()
     {
         unread = true;
         Rebuild();

@@ -3,7 +3,8 @@ using System.Collections;
 namespace GameBase;
 
 /// <summary>
-/// A JSON object or array. What is missing reads as null or 0; a value of another kind than asked for is an error.
+/// A JSON object or array. What is missing reads as null or 0; a value of another kind than asked for is an error,
+/// but every number can be read as whole or not.
 /// </summary>
 public sealed class DJsonData
 {
@@ -43,15 +44,18 @@ public sealed class DJsonData
 
     public DJsonData? GetJsonDataByKey(string key) => GetDataByKey<DJsonData>(key);
     public string? GetStringDataByKey(string key) => GetDataByKey<string>(key);
-    public long GetInt64DataByKey(string key) => GetDataByKey<long>(key);
-    public int GetIntDataByKey(string key) => unchecked((int)GetDataByKey<long>(key));
-    public float GetFloatDataByKey(string key) => GetDataByKey<float>(key);
+    public long GetInt64DataByKey(string key) => Whole(GetDataByKey<object>(key));
+    public int GetIntDataByKey(string key) => unchecked((int)GetInt64DataByKey(key));
+    public float GetFloatDataByKey(string key) => Fraction(GetDataByKey<object>(key));
 
     public DJsonData? GetJsonDataByIndex(int index) => GetDataByIndex<DJsonData>(index);
     public string? GetStringDataByIndex(int index) => GetDataByIndex<string>(index);
-    public long GetInt64DataByIndex(int index) => GetDataByIndex<long>(index);
-    public int GetIntDataByIndex(int index) => unchecked((int)GetDataByIndex<long>(index));
-    public float GetFloatDataByIndex(int index) => GetDataByIndex<float>(index);
+    public long GetInt64DataByIndex(int index) => Whole(GetDataByIndex<object>(index));
+    public int GetIntDataByIndex(int index) => unchecked((int)GetInt64DataByIndex(index));
+    public float GetFloatDataByIndex(int index) => Fraction(GetDataByIndex<object>(index));
+
+    static long Whole(object? value) => value is double number ? (long)number : (long)(value ?? 0L);
+    static float Fraction(object? value) => value is long number ? number : (float)(double)(value ?? 0d);
 
     /// <summary>False when the key is missing or holds something else.</summary>
     public bool TryGetInt(string key, out int value)
@@ -64,17 +68,13 @@ public sealed class DJsonData
 
     public void AddDictData(string key, DJsonData? value) => Add(key, value);
     public void AddDictData(string key, string? value) => Add(key, value);
-    public void AddDictData(string key, int value) => Add(key, value);
-    public void AddDictData(string key, uint value) => Add(key, (long)value);
     public void AddDictData(string key, long value) => Add(key, value);
-    public void AddDictData(string key, float value) => Add(key, value);
+    public void AddDictData(string key, float value) => Add(key, (double)value);
     void Add(string key, object? value) => (m_dictData ??= [])[key] = value;
 
-    /// <summary>Appends to an array that was read; a new value becomes an object only.</summary>
-    public void AddArrayData(DJsonData? value) => m_listData?.Add(value);
-    public void AddArrayData(string? value) => m_listData?.Add(value);
-    public void AddArrayData(int value) => m_listData?.Add(value);
-    public void AddArrayData(uint value) => m_listData?.Add((long)value);
-    public void AddArrayData(long value) => m_listData?.Add(value);
-    public void AddArrayData(float value) => m_listData?.Add(value);
+    public void AddArrayData(DJsonData? value) => Add(value);
+    public void AddArrayData(string? value) => Add(value);
+    public void AddArrayData(long value) => Add(value);
+    public void AddArrayData(float value) => Add((double)value);
+    void Add(object? value) => (m_listData ??= []).Add(value);
 }

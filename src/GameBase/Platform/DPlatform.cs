@@ -35,7 +35,7 @@ public sealed class DPlatform : BaseClsTemplate<IPlatform, DPlatform.None>
     public static string GetCheckVersionUrl(bool repairClient)
     {
         static string Flag(bool on) => on ? "1" : "0";
-        string query = $"channel={BaseConfigInfo.PlatformName}&real_channel={DZylLib.GetStatisticsName()}&ver={BaseConfigInfo.Version}"
+        string query = $"channel={Uri.EscapeDataString(BaseConfigInfo.PlatformName)}&real_channel={Uri.EscapeDataString(DZylLib.GetStatisticsName())}&ver={Uri.EscapeDataString(BaseConfigInfo.Version)}"
             + $"&lua={Flag(BaseConfigInfo.IsAssetLua)}&stage={BaseConfigInfo.CltStage}&repairClient={Flag(repairClient)}"
             + $"&pid={DZylLib.GetPackageID()}&haveHotNativeCode={Flag(DZylLib.HaveHotNativeCode())}";
         return $"{BaseConfigInfo.VerCheckUrl}?{RSAHelper.Wrap(query)}";

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace GameBase;
 
-/// <summary>What stands between brackets in a rich text: a picture by its name, or a face, whose pictures take turns.</summary>
-public static class RichTextCfgHelper
+/// <summary>What stands between brackets in a rich text: a picture by its name, a face, whose pictures take turns, or a link.</summary>
+public static partial class RichTextCfgHelper
 {
     const string IconPrefix = "[icon_";
 
@@ -9,6 +11,8 @@ public static class RichTextCfgHelper
 
     /// <summary>Puts the picture of a name on an image.</summary>
     public static Action<Image, string>? SpriteTool { get; set; }
+    /// <summary>Makes what a link does; without it links are left out.</summary>
+    public static Func<IZylLinkParam>? LinkParamCreator { get; set; }
 
     public static string IconName(string sprite) => $"{IconPrefix}{sprite}]";
 
@@ -19,7 +23,20 @@ public static class RichTextCfgHelper
         frames[frameNo] = iconName;
     }
 
-    /// <summary>null: the brackets are nothing but brackets.</summary>
+    /// <summary>null: no picture.</summary>
     internal static IList<string>? PicturesOf(string token)
         => s_faces.TryGetValue(token, out var frames) ? frames.Values : token.StartsWith(IconPrefix, StringComparison.Ordinal) ? [token[IconPrefix.Length..^1]] : null;
+
+    internal static bool IsLink(string token) => Link().IsMatch(token);
+
+    internal static IZylLinkParam? LinkOf(string token, object? parmValue)
+    {
+        var link = LinkParamCreator?.Invoke();
+        link?.InitParam(token, parmValue);
+        return link;
+    }
+
+    /// <summary>Kind, words and four numbers.</summary>
+    [GeneratedRegex(@"^\[\d+\|.+\|\d+\|\d+\|\d+\|\d+\]$")]
+    private static partial Regex Link();
 }

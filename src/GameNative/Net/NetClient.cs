@@ -88,8 +88,19 @@ public sealed class NetClient : IGameClient
                 OnConnectFailed(GameClientDisconnReason.ReasonSocketErr);
                 break;
             case SocketEventType.EventDisconnected:
-                OnDisconnect(GameClientDisconnReason.ReasonSvrClose);
+                OnLineLost();
                 break;
+        }
+    }
+
+    /// <summary>The last packet often says why, so whatever has arrived comes first.</summary>
+    void OnLineLost()
+    {
+        var before = ClientState;
+        try { while (ClientState == GameClientConnState.StatusConnected && DeliverOne()) { } }
+        finally
+        {
+            if (ClientState == before) OnDisconnect(GameClientDisconnReason.ReasonSvrClose);
         }
     }
 

@@ -30,16 +30,19 @@ public sealed class StartupTextConfigMgr : BSingleton<StartupTextConfigMgr>
     }
 
     Dictionary<int, ScriptTextConfig>? m_TextConfigs;
+    bool m_english;
 
-    /// <summary>To be set before the first text is asked for.</summary>
-    public bool English { get; set; }
+    public bool English { get => m_english; set => (m_english, m_TextConfigs) = (value, null); }
 
     Dictionary<int, ScriptTextConfig> Load()
     {
         var texts = new Dictionary<int, ScriptTextConfig>();
         var rows = new Source(English ? "ResBin_en" : "ResBin").Read<ScriptTextConfig>("StartupTextConfig");
-        if (rows == null) BLogger.Warning("read startup text config failed");
         foreach (var row in rows ?? []) texts[(int)row.ID] = row;
+        if (rows != null) return texts;
+        BLogger.Warning("read startup text config failed");
+        // all that can be said without any content
+        texts[(int)StartupTextDefine.ID_STARTUP_CONFIG_FAILED] = new() { ArgNum = 1, Content = English ? "The game's files are missing or damaged: {0}" : "游戏文件缺失或损坏：{0}" };
         return texts;
     }
 

@@ -17,4 +17,5 @@ public enum StartupTextDefine
     ID_STARTUP_TITLE = 1046,
     ID_STARTUP_HELP = 1047,
     ID_STARTUP_CONFIG_FAILED = 1048,
+    ID_STARTUP_NO_SERVER = 1049,
 }

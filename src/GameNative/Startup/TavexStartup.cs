@@ -12,6 +12,7 @@ public sealed class TavexStartup : Component
 {
     const float BarWidth = 460, DotSeconds = 0.5f;
     const int VersionParts = 4;
+    const string ConfigFile = "Config.bytes";
 
     static TavexStartup? s_now;
 
@@ -88,8 +89,8 @@ public sealed class TavexStartup : Component
         ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         m_labelVersion.Content = "";
         yield return null;
-        string config = Assets.Stream("Config.bytes") is { } bytes ? Encoding.UTF8.GetString(bytes) : "";
-        if (!BaseConfigInfo.Init(null, config, out string fault))
+        string fault = ConfigFile;
+        if (Assets.Stream(ConfigFile) is not { } config || !BaseConfigInfo.Init(null, Encoding.UTF8.GetString(config), out fault))
         {
             ShowText(Texts.GetText(ID_STARTUP_CONFIG_FAILED, fault));
             yield break;
@@ -150,6 +151,8 @@ public sealed class TavexStartup : Component
             Open(answer.m_progUrl);
         }, hasHelp ? ID_STARTUP_HELP : ID_STARTUP_CANCEL, hasHelp ? () => Open(answer.m_help) : DPlatform.QuitGame);
     }
+
+    public static void NoServer() => EnterFailed(Texts.GetText(ID_STARTUP_NO_SERVER));
 
     /// <summary>The game itself could not start.</summary>
     public static void EnterFailed(string error)

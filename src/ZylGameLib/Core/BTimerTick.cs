@@ -24,12 +24,3 @@ public sealed class BTimerTick(float interval, BTimerTick.OnTick tickHandle)
         m_handle();
     }
 }
-
-/// <summary>A stopwatch on the local clock.</summary>
-public sealed class BTickWatcher
-{
-    long m_startTick = DateTime.Now.Ticks;
-
-    public void Refresh() => m_startTick = DateTime.Now.Ticks;
-    public float ElapseTime() => (DateTime.Now.Ticks - m_startTick) / TimeSpan.TicksPerMillisecond / 1000f;
-}

@@ -7,8 +7,8 @@ public sealed class EngineLogHandler : BIDLogHandler
     {
         switch (dLogEvent.Level)
         {
-            case BLogLevel.INFO or BLogLevel.ERROR: Engine.Log.Error(dLogEvent.Message); break;
-            case BLogLevel.WARNING or BLogLevel.FATAL: Engine.Log.Warning(dLogEvent.Message); break;
+            case BLogLevel.ERROR or BLogLevel.FATAL: Engine.Log.Error(dLogEvent.Message); break;
+            case BLogLevel.WARNING: Engine.Log.Warning(dLogEvent.Message); break;
             default: Engine.Log.Info(dLogEvent.Message); break;
         }
     }

@@ -8,7 +8,8 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
     {
         public required string Path;
         public required int Layer;
-        public required Vector3 Scale;
+        public required Vector3 Position, Scale;
+        public required Quaternion Rotation;
         public float FrameTime;
     }
 
@@ -57,8 +58,10 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
             var go = pool.Idle[i];
             if (go == null || !m_goProperty.TryGetValue(go.Id, out var known))
             {
-                if (go != null) BLogger.Warning("AllocCacheGo Find property failed, bug [{0}]", go.Name);
                 TakeIdle(pool, i);
+                if (go == null) continue;
+                BLogger.Warning("AllocCacheGo Find property failed, bug [{0}]", go.Name);
+                EngineObject.Destroy(go);
                 continue;
             }
             if (m_frameTime >= known.FrameTime && m_frameTime <= known.FrameTime + XResource.PoolWaitReuseTime)
@@ -75,15 +78,13 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
         return null;
     }
 
+    /// <summary>As a new instance would stand there.</summary>
     static void Place(Node go, Known known, Node? parent, bool haveLocalPos, Vector3 localPos, Quaternion localRot)
     {
-        go.SetParent(null);
-        go.LocalScale = known.Scale;
-        go.SetParent(parent);
+        go.SetParent(parent, false);
         go.Layer = known.Layer;
-        if (!haveLocalPos) return;
-        go.LocalPosition = localPos;
-        go.LocalRotation = localRot;
+        go.LocalScale = known.Scale;
+        (go.LocalPosition, go.LocalRotation) = haveLocalPos ? (localPos, localRot) : (known.Position, known.Rotation);
     }
 
     void TakeIdle(Pool pool, int i)
@@ -95,10 +96,15 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
 
     // ---- coming back
 
-    public void AddNewRecycleProperty(Node go, string path, Vector3 initScale)
+    /// <summary>To be told before the instance is moved from where its template has it.</summary>
+    public void AddNewRecycleProperty(Node go, string path)
     {
         if (PauseGoPool) return;
-        m_goProperty[go.Id] = new Known { Path = path, Layer = go.Layer, Scale = initScale, FrameTime = m_frameTime };
+        m_goProperty[go.Id] = new Known
+        {
+            Path = path, Layer = go.Layer, FrameTime = m_frameTime,
+            Position = go.LocalPosition, Rotation = go.LocalRotation, Scale = go.LocalScale,
+        };
         PoolOf(path).Registered++;
     }
 

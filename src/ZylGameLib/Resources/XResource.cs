@@ -115,20 +115,20 @@ public static class XResource
     static Node New(Node template, string resPath, Node? parent, bool haveLocalPos, Vector3 pos, Quaternion rot, bool initEnable)
     {
         var go = Node.Copy(template, parent)!;
+        AddRecycleGoProperty(resPath, go);
         if (haveLocalPos)
         {
             go.LocalPosition = pos;
             go.LocalRotation = rot;
         }
-        AddRecycleGoProperty(resPath, go, go.LocalScale);
         go.Active = initEnable;
         return go;
     }
 
-    public static void AddRecycleGoProperty(string resPath, Node go, Vector3 initScale)
+    static void AddRecycleGoProperty(string resPath, Node go)
     {
         if (EnableGoPoolRecycle && XResCacheMgr.Instance.IsNeedCache(resPath, out var rule) && rule.m_maxPoolCnt > 0)
-            XGoPoolMgr.Instance.AddNewRecycleProperty(go, resPath, initScale);
+            XGoPoolMgr.Instance.AddNewRecycleProperty(go, resPath);
     }
 
     /// <summary>Back to its pool where there is one, else destroyed.</summary>

@@ -13,9 +13,10 @@ public enum SocketEventType { EventConnected = 0, EventConnectFail = 1, EventDis
 public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoIncreaseBuffSize)
 {
     /// <summary>One platform socket with its work in flight. What an abandoned one still brings is not looked at.</summary>
-    sealed class Link(AddressFamily family, int sendSize, int recvSize)
+    sealed class Link(int sendSize, int recvSize)
     {
-        public readonly Socket Socket = new(family, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        // speaks both kinds of address where the system does
+        public readonly Socket Socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         public readonly byte[] SendBuffer = new byte[sendSize], RecvBuffer = new byte[recvSize];
         public Task? Connecting;
         public Task<int>? Sending, Receiving;
@@ -38,7 +39,7 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
 
     // ---- connecting
 
-    /// <summary>False when the attempt cannot start; that has then been reported already.</summary>
+    /// <summary>False while an earlier one is still under way. The outcome comes as an event.</summary>
     public bool ConnectSocket(string server, int port, int iTimeout, int retryNum)
     {
         if (m_state == SocketState.StateConnecting)
@@ -47,32 +48,25 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
             return false;
         }
         (m_host, m_port, m_timeout, m_attempts, m_attemptsMax) = (server, port, iTimeout, 0, Math.Max(1, retryNum));
-        return StartAttempt();
+        StartAttempt();
+        return true;
     }
 
-    bool StartAttempt()
+    void StartAttempt()
     {
         Close();
         m_attempts++;
         m_attemptStart = Time.Live;
-        try
-        {
-            var addresses = Dns.GetHostAddresses(m_host);
-            var v6 = Array.FindAll(addresses, a => a.AddressFamily == AddressFamily.InterNetworkV6);
-            bool useV6 = m_attempts == 1 && Socket.OSSupportsIPv6 && v6.Length > 0;
-            if (useV6) addresses = v6;
-            else addresses = Array.FindAll(addresses, a => a.AddressFamily == AddressFamily.InterNetwork);
-            m_link = new Link(useV6 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork, m_appSendBuff.GetCapacity(), m_appRecvBuff.GetCapacity());
-            m_link.Connecting = m_link.Socket.ConnectAsync(addresses, m_port);
-            m_state = SocketState.StateConnecting;
-            return true;
-        }
-        catch (Exception e) when (e is SocketException or ArgumentException)
-        {
-            Fail(e);
-            Events?.Invoke(SocketEventType.EventConnectFail);
-            return false;
-        }
+        m_link = new Link(m_appSendBuff.GetCapacity(), m_appRecvBuff.GetCapacity());
+        m_link.Connecting = Reach(m_link.Socket, m_host, m_port, m_attempts == 1 ? AddressFamily.InterNetworkV6 : AddressFamily.InterNetwork);
+        m_state = SocketState.StateConnecting;
+    }
+
+    /// <summary>Addresses of one kind may lead nowhere from here, so a later attempt begins with the other.</summary>
+    static async Task Reach(Socket socket, string host, int port, AddressFamily first)
+    {
+        var addresses = await Dns.GetHostAddressesAsync(host).ConfigureAwait(false);
+        await socket.ConnectAsync([.. addresses.OrderBy(a => a.AddressFamily != first)], port).ConfigureAwait(false);
     }
 
     void UpdateConnecting(Link link)
@@ -92,13 +86,12 @@ public sealed class TcpSocket(int appSendBuffLen, int appRecvBuffLen, bool autoI
         {
             bool again = m_attempts < m_attemptsMax;
             BLogger.Warning("connect timeout: {0} need retry:{1}, last connect time: {2}", Time.Live - m_attemptStart, again, m_attemptStart);
-            if (again)
+            if (again) StartAttempt();
+            else
             {
-                StartAttempt();
-                return;
+                Close();
+                Events?.Invoke(SocketEventType.EventConnectFail);
             }
-            Close();
-            Events?.Invoke(SocketEventType.EventConnectFail);
         }
     }
 
