@@ -5,11 +5,12 @@ namespace Game.Tests;
 public class ConnectionTests
 {
     [Fact]
-    public void An_attempt_that_cannot_start_keeps_its_reason()
+    public void A_world_that_no_one_knows_is_given_up_with_its_reason()
     {
         GameRun.Until<MainLoginUI>();
-        Assert.False(GameClient.Instance.Connect("nobody.invalid", 1, false));
-        Assert.Equal((GameClientStatus.StatusClose, (int)GameNative.GameClientDisconnReason.ReasonSocketErr), (GameClient.Instance.Status, GameClient.Instance.LastNetErrCode));
+        GameClient.Instance.Connect("nobody.invalid", 1, false);
+        GameRun.Until(() => GameClient.Instance.Status == GameClientStatus.StatusClose, "the end of the attempt");
+        Assert.Equal((int)GameNative.GameClientDisconnReason.ReasonSocketErr, GameClient.Instance.LastNetErrCode);
     }
 
     [Fact]
