@@ -96,7 +96,7 @@ public sealed class ChapterTests(BattleContent content)
     [InlineData("101@4,17 1x", "'1x' is not monster@column,row")]
     [InlineData("101@11,17", "lies outside a map of 11 by 24")]
     [InlineData("999@4,17", "there is no monster 999")]
-    [InlineData("201@4,17", "a boss fights here, and his bar needs BossHp", "content/tables/levels/MapConfig.csv(2)")]
+    [InlineData("201@4,17", "a boss fights here, and his bar needs BossHp", "content/tables/levels/MapConfig.csv(3)")]
     [InlineData("", "nobody waits here")]
     [InlineData("101@4,17", "there is no map item 7", Line, "7@3,3")]
     [InlineData("101@4,17", "obstacles keep 101@4,17 from the hero", Line, "22@3,17 22@5,17 22@4,16 22@4,18")]
