@@ -12,5 +12,6 @@ static class UiControllers
         sys.AddController<ConfirmUIContrller>();
         sys.AddController<BattleUIController>();
         sys.AddController<CommonUIController>();
+        sys.AddController<FuncOpenUIController>();
     }
 }

@@ -47,6 +47,35 @@ public sealed class UnlockChapterProgress : UnlockProgress
     }
 }
 
+/// <summary>Functions that have opened since, the oldest first.</summary>
+public sealed class UnlockFuncProgress : UnlockProgress
+{
+    readonly Queue<FuncType> m_opened = [];
+
+    public override void Init()
+    {
+        GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
+        {
+            if (WelfareDataMgr.Instance.IsShieldCharge || FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type) is not { UseOpenHint: 1 }) return;
+            m_opened.Enqueue(type);
+            RequestReCheck();
+        });
+        GameEvent.AddListener(IFuncOpenUI_Event.OnFuncOpenUIClose, () =>
+        {
+            if (UnlockUIController.IsAtHub) StartProgress();
+            else EndProgress();
+        });
+    }
+
+    public override void StartProgress()
+    {
+        if (m_opened.TryDequeue(out var type)) GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI(type);
+        else EndProgress();
+    }
+
+    public override void OnRoleLogout() => m_opened.Clear();
+}
+
 /// <summary>The offer to go on with a chapter that was left in its middle.</summary>
 public sealed class ShowContinueLastLevelProgress : UnlockProgress
 {

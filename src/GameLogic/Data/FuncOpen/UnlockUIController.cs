@@ -14,7 +14,7 @@ public abstract class UnlockProgress
 /// <summary>Shows what waits for the player at the hub, one after the other and always in the same order.</summary>
 public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 {
-    readonly UnlockProgress[] m_unlockProgresses = [new UnlockChapterProgress(), new ShowContinueLastLevelProgress()];
+    readonly UnlockProgress[] m_unlockProgresses = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ShowContinueLastLevelProgress()];
     int m_idx = -1;
     bool m_bNeedReCheck, m_drity;
 
@@ -36,7 +36,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         Check();
     }
 
-    static bool IsAtHub => UISys.Mgr.CheckWindowValid<GameMainUI>(false) && !BattleSys.Instance.IsInBattle();
+    internal static bool IsAtHub => UISys.Mgr.CheckWindowValid<GameMainUI>(false) && !BattleSys.Instance.IsInBattle();
 
     void Check()
     {
