@@ -12,6 +12,7 @@ public sealed partial class GameWorldTip : UIWindow
 
     public override bool IsFixedUI() => true;
     public override bool IsCanClear() => false;
+    public override bool IsOnlySeen => true;
 
     protected override void OnCreate()
     {
