@@ -19,7 +19,7 @@ public static class WindowDemos
         Dev.Word("drawn", count => Ui.Open<CommonAwardUI>(window =>
         {
             window.SetValue(Awards(int.Parse(count)));
-            window.SetCostBtn(() => Give(1), 10, cost => cost.Init("Diamond", 100, "Gold", 2000));
+            window.SetCostBtn(() => Give(1), 10);
         }));
         Dev.Word("entrances", each => (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) as MainLevelPage)?.ShowAllEntrances(int.Parse(each)));
         Dev.Word("opened", func => GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI((FuncType)uint.Parse(func)));

@@ -37,22 +37,34 @@ public static partial class UICommonCfg
 
     public static string GetEquipPosName(EquipPosDefine pos) => Ui.GetText(pos is >= EquipPosDefine.EquipRing and <= EquipPosDefine.EquipShoe ? ID_LABEL_EQUIP_RING + (int)pos - 2 : ID_LABEL_EQUIP_WEAPON);
 
+    public static string GetLongHunEquipPosName(LongHunEquipPosDefine pos)
+        => Ui.GetText(pos is >= LongHunEquipPosDefine.LongJia and <= LongHunEquipPosDefine.LongZhuaRight ? ID_LABEL_LONG_HUN_LONG_JIAO_CI + (int)pos - 1 : ID_LABEL_LONG_HUN_LONG_JIAO_CI);
+
+    public static string GetSacredEquipTypeName(SacredTypeDefine type)
+        => Ui.GetText(type is >= SacredTypeDefine.SacredHelmet and <= SacredTypeDefine.SacredBelt ? ID_LABEL_SACRED_EQUIP_HELMET + (int)type - 1 : ID_LABEL_EQUIP_WEAPON);
+
+    public static string GetSacredEquipDefIcon(SacredTypeDefine type) => type switch
+    {
+        SacredTypeDefine.SacredHelmet => "juese_tk",
+        SacredTypeDefine.SacredEarrings => "juese_eh",
+        SacredTypeDefine.SacredBelt => "juese_yd",
+        _ => "juese_st",
+    };
+
+    public static string GetChatChannelIconByType(CS_CHAT_TYPE type) => type switch
+    {
+        CS_CHAT_TYPE.CS_CHAT_PRIATE or CS_CHAT_TYPE.CS_CHAT_GLOBAL => "liaotian_img_018",
+        CS_CHAT_TYPE.CS_CHAT_GLOBAL_PRIVATE => "",
+        CS_CHAT_TYPE.CS_CHAT_LEAGUE => "icon_bllm_lt",
+        _ => "liaotian_img_016",
+    };
+
     /// <summary>"Grade two" in the order of the language.</summary>
     public static string GetEquipPinJieName(uint pinjie)
     {
         string number = TextConfigMgr.Instance.NumberToChinese((int)pinjie), grade = Ui.GetText(ID_LABEL_EQUIP_JIE);
         return BaseConfigInfo.LocalAreaType == LocalAreaType.US ? grade + number : number + grade;
     }
-
-    public static string GetEquipStarImageName(uint wakeUpLv) => wakeUpLv switch
-    {
-        0 => "Com_img_011",
-        2 => "zb_sj_icon_shui",
-        3 => "zb_sj_icon_tu",
-        4 => "zb_sj_icon_jin",
-        5 => "zb_sj_icon_huo",
-        _ => "zb_sj_icon_mu",
-    };
 
     public static string GetGoodTypeName(GoodsTypeDefine type) => Ui.GetText(type switch
     {

@@ -21,7 +21,12 @@ public sealed partial class CommonBoxTipItem : UIWindowWidget
 /// <summary>Everything a draw gave, with the chance to draw again.</summary>
 public sealed partial class CommonAwardUI : PanelWindow
 {
+    const int Wheel = 1;
+
     Action? m_again;
+    uint m_turnCnt;
+
+    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
     public void SetValue(CSBootyAwardList awards)
     {
@@ -30,14 +35,26 @@ public sealed partial class CommonAwardUI : PanelWindow
         m_itemCostAgain.Show(false);
     }
 
-    /// <param name="cost">Fills in what it costs.</param>
-    public void SetCostBtn(Action again, uint count, Action<ComCostMultiItem> cost)
+    /// <summary>So many more draws at once.</summary>
+    public void SetCostBtn(Action again, uint count)
     {
-        m_again = again;
+        (m_again, m_turnCnt) = (again, count);
         m_btnAgain.Show(true);
         m_textCostTip.Set(ID_LABEL_LUCKWHELL_TURN_TIME_AGAIN, count);
-        m_itemCostAgain.Show(true);
-        cost(m_itemCostAgain);
+        RefreshLater();
+    }
+
+    /// <summary>Tickets go first, one a draw; money pays for the others.</summary>
+    public override void Refresh()
+    {
+        var price = m_turnCnt == 0 ? null : LuckWheelDataMgr.Instance.GetCurTurnTableParamCfg(Wheel);
+        m_itemCostAgain.Show(price != null);
+        if (price == null) return;
+        uint tickets = (uint)Math.Min(Ui.Have(price.CostItemId), m_turnCnt);
+        uint cost = (uint)((m_turnCnt - tickets) / (float)m_turnCnt * (m_turnCnt == 1 ? price.CostMoneyCntOnce : price.CostMoneyCntMulty));
+        string money = UICommonCfg.GetCurrencyIconName((CurrencyType)price.CostMoneyType);
+        if (tickets == 0) m_itemCostAgain.Init(money, cost, "", 0);
+        else m_itemCostAgain.Init(ItemConfigDataMgr.Instance.GetItemConfig(price.CostItemId)?.IconName ?? "", tickets, money, cost);
     }
 
     void OnClickAgainBtn() => m_again?.Invoke();
@@ -100,5 +117,10 @@ public sealed partial class GoodsDisplayBlockItem : UIWindowWidget
     }
 
     void OnClickIconBtn() => OnClickIcon?.Invoke();
-    void OnClickCanBuyBtn() => OnClickCanBuy?.Invoke();
+
+    void OnClickCanBuyBtn()
+    {
+        if (OnClickCanBuy != null) OnClickCanBuy();
+        else Counter.QuickBuy(m_goodsID);
+    }
 }

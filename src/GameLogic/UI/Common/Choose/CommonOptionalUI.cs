@@ -25,13 +25,17 @@ public sealed partial class CommonOptionalUI : PanelWindow
 
     public override void Refresh()
     {
-        var chosen = m_addList.BootyAwardListArr.LastOrDefault();
-        m_addItem.InitItem(chosen == null ? new() { Icon = "plus" } : BootyHelper.GetBaseShowData(chosen.AwardItem[0]), false, chosen?.AwardItem[0].AwardItemCnt > 1);
-        m_addItem.Click(chosen == null ? null : () => Toggle(chosen));
+        var all = m_addList.BootyAwardListArr;
+        m_addItems.Fill(Math.Max(1, all.Count), (slot, i) =>
+        {
+            var chosen = all.ElementAtOrDefault(i);
+            slot.InitItem(chosen == null ? new() { Icon = "plus" } : BootyHelper.GetBaseShowData(chosen.AwardItem[0]), false, chosen?.AwardItem[0].AwardItemCnt > 1);
+            slot.Click(chosen == null ? null : () => Toggle(chosen));
+        });
         m_previews.Fill(m_offered.BootyAwardListArr.Where(awards => awards.AwardItemCnt > 0), (cell, awards) =>
         {
             cell.SetAward(awards.AwardItem[0]);
-            cell.ShowHideSelect(m_addList.BootyAwardListArr.Contains(awards));
+            cell.ShowHideSelect(all.Exists(chosen => IsSame(chosen.AwardItem[0], awards.AwardItem[0])));
             cell.Click(() => GameEvent.Get<ICommOptionalUI>().OnPreviewItemSelect(awards));
             cell.Hold(held =>
             {
@@ -39,6 +43,9 @@ public sealed partial class CommonOptionalUI : PanelWindow
             });
         });
     }
+
+    /// <summary>The server is told an id alone: offers that share it are chosen together.</summary>
+    static bool IsSame(CSBootyAwardItem a, CSBootyAwardItem b) => (a.AwardItemType, a.AwardItemID) == (b.AwardItemType, b.AwardItemID);
 
     /// <summary>A new choice takes the place of the last one; the same again takes it back.</summary>
     void Toggle(CSBootyAwardList? awards)
