@@ -54,7 +54,17 @@ public class WindowTests
     {
         foreach (var text in window.Root.AllBelow<Text>())
             if (text.Content.StartsWith("ID_", StringComparison.Ordinal) || text.Content.Contains("{0}", StringComparison.Ordinal)) faults.Add($"{name}: {text.Node.Name} shows '{text.Content}'");
+        foreach (var text in window.Root.AllBelow<Text>())
+            if (text.Node.Shown && text.Content != "" && !HasRoom(text)) faults.Add($"{name}: no room for {text.Node.Name} '{text.Content}' in {text.Node.Rect.Size}");
         if (Screen.Width > 0 && window.Root.AllBelow<Graphic>().Any(graphic => graphic.Node.Shown && float.IsNaN(graphic.Node.Rect.W))) faults.Add($"{name}: a size that is no number");
+    }
+
+    /// <summary>At the smallest size that it may shrink to.</summary>
+    static bool HasRoom(Text text)
+    {
+        float shrunk = text.FitMax > 0 ? (float)text.FitMin / text.Size : 1;
+        var room = text.Node.Rect;
+        return text.Preferred(room.W / shrunk).Y * shrunk <= room.H + 2;
     }
 
     /// <summary>Without hands, so that nothing hides a button from it.</summary>

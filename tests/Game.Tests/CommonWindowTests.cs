@@ -1,0 +1,195 @@
+using System.Diagnostics;
+using net;
+using ResDef;
+
+namespace Game.Tests;
+
+/// <summary>The rules that all windows live by, and the windows that every feature shares.</summary>
+[Collection("game")]
+public class CommonWindowTests : IDisposable
+{
+    public CommonWindowTests() => GameRun.Enter("windows");
+
+    public void Dispose()
+    {
+        CloseAll();
+        GameRun.Leave();
+    }
+
+    static void CloseAll()
+    {
+        foreach (var window in UISys.Mgr.GetAllWindowList().ToArray())
+            if (window is not GameMainUI) UISys.Mgr.CloseWindow(window);
+        Dev.Step(2);
+    }
+
+    static int Order<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>()!.SortingOrder;
+
+    [Fact]
+    public void Windows_stand_fifty_apart_and_the_last_opened_on_top()
+    {
+        CloseAll();
+        Ui.Open<CommonChooseUI>();
+        Ui.Open<ZevevOvavRuleUI>();
+        Ui.Open<CommonAwardUI>();
+        Assert.Equal((1050, 1100, 1150), (Order<CommonChooseUI>(), Order<ZevevOvavRuleUI>(), Order<CommonAwardUI>()));
+        Ui.Open<CommonChooseUI>();
+        Assert.Equal((1150, 1050, 1100), (Order<CommonChooseUI>(), Order<ZevevOvavRuleUI>(), Order<CommonAwardUI>()));
+        Ui.Close<CommonAwardUI>();
+        Assert.Equal((1100, 1050), (Order<CommonChooseUI>(), Order<ZevevOvavRuleUI>()));
+        Ui.Open<WebPayUI>();
+        Assert.Equal(2000, Order<WebPayUI>());
+        // what lies inside a window stays between it and the next one
+        Assert.All(UISys.Mgr.GetWindow<CommonChooseUI>()!.Root.AllBelow<Canvas>().Where(canvas => canvas.OwnOrder), canvas => Assert.InRange(canvas.Order, 1100, 1149));
+    }
+
+    [Fact]
+    public void Two_openings_make_one_window_and_both_hear_of_it()
+    {
+        var heard = new List<UIWindow>();
+        Ui.Open<ZevevOvavRuleUI>(heard.Add);
+        Ui.Open<ZevevOvavRuleUI>(heard.Add);
+        Assert.Equal(2, heard.Count);
+        Assert.Same(heard[0], heard[1]);
+    }
+
+    [Fact]
+    public void Tips_come_one_by_one_and_equal_ones_once()
+    {
+        foreach (string tip in (string[])["one", "one", "two", "one", "two"]) UISys.Mgr.ShowTipMsg(tip);
+        UISys.Mgr.ShowTipMsg(new ProtoResult());   // a success is no news
+        var seen = new List<string>();
+        for (int i = 0; i < 400 && UISys.Mgr.GetWindow<TipUI>() is { } window; i++)
+        {
+            string now = window.m_goTip.Active ? window.m_textTip.Content : "";
+            if (seen.Count == 0 || seen[^1] != now) seen.Add(now);
+            Dev.Step();
+        }
+        Assert.Equal(["one", "", "two"], seen);
+    }
+
+    [Fact]
+    public void Only_the_latest_wait_is_waited_for()
+    {
+        var waits = GameEvent.Get<ICommUI>();
+        waits.ShowWaitUI(5);
+        waits.ShowWaitUI(6);
+        waits.FinWaitUI(5);
+        Assert.True(UISys.Mgr.CheckWindowValid<WaitingUI>(true));
+        Assert.False(UISys.Mgr.GetWindow<WaitingUI>()!.m_goContainer.Active);   // touches are taken at once, the sign comes later
+        waits.FinWaitUI(6);
+        Assert.False(UISys.Mgr.CheckWindowValid<WaitingUI>(false));
+        waits.ShowWaitUI(7);
+        waits.FinWaitUI(0);
+        Assert.False(UISys.Mgr.CheckWindowValid<WaitingUI>(false));
+    }
+
+    [Fact]
+    public void A_question_is_not_asked_again_until_the_next_login()
+    {
+        int yes = 0;
+        Ui.Confirm("?", () => yes++, "again");
+        Dev.Press(Key.Enter);
+        Assert.Equal((1, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
+        Ui.Confirm("?", () => yes++, "again");
+        Assert.Equal((2, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
+        GameRun.Leave();
+        GameRun.Enter("windows");
+        Ui.Confirm("?", () => yes++, "again");
+        Dev.Press(Key.Escape);
+        Assert.Equal((2, false), (yes, UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)));
+    }
+
+    [Fact]
+    public void Who_declines_an_offer_is_heard_however_he_does_it()
+    {
+        int declined = 0;
+        for (int way = 0; way < 2; way++)
+        {
+            GameEvent.Get<IShopUI>().ShowNotEnoughConfirmUI(new() { m_content = "?", m_cancelCallback = () => declined++ });
+            Dev.Step(2);
+            if (way == 0) Dev.Press(Key.Escape);
+            else UISys.Mgr.GetWindow<NotEnoughConfirmUI>()!.Root.Find("ModalSprite")!.Get<Button>()!.Clicked.Raise();
+        }
+        Assert.Equal(2, declined);
+    }
+
+    [Fact]
+    public void Experience_alone_opens_no_reward_window()
+    {
+        var exp = new CSBootyAwardList { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = 5 }] };
+        GameEvent.Get<ICommUI>().ShowGetRewardUI(exp, false, false, AdType.AD_TYPE_SIGN);
+        Assert.False(UISys.Mgr.CheckWindowValid<GetRewardUI>(false));
+        GameEvent.Get<ICommUI>().ShowGetRewardUI(exp, true, false, AdType.AD_TYPE_SIGN);
+        Assert.True(UISys.Mgr.CheckWindowValid<GetRewardUI>(false));
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.3f, 1, 1, 0.3f)]      // through the full mark once
+    [InlineData(0.5f, 0.3f, -1, 1, 0.3f)]     // and backwards
+    [InlineData(0, 0.5f, 60, 60, 0.5f)]
+    [InlineData(0.2f, 0.6f, 0, 0, 0.6f)]
+    public void Each_pass_of_a_bar_counts(float from, float to, int count, int passes, float end)
+    {
+        var image = new Node("bar").Add<Image>();
+        int passed = 0, ended = 0;
+        ProgressBarAnime.Instance.StartProgressBarAnime(new() { PBarImage = image, BeginValue = from, TargetValue = to, Count = count, isUnscale = true, CBWhenNext = _ => passed++, CB = _ => ended++ });
+        Assert.Equal(from, image.Fill, 3);
+        GameRun.Until(() => ended > 0, "the end of the bar");
+        Assert.Equal((passes, 1), (passed, ended));
+        Assert.Equal(end, image.Fill, 2);
+        EngineObject.Destroy(image.Node);
+    }
+
+    [Fact]
+    public void The_purse_shows_what_it_is_asked_for()
+    {
+        Ui.Open<FigureGalleryUI>();
+        Dev.Step(3);
+        var bar = UISys.Mgr.GetWindow<FigureGalleryUI>()!.m_more;
+        bar.SetShowType(24);
+        Dev.Step(2);
+        Assert.Equal([$"{Ui.Me!.Gold}", $"{Ui.Me.Diamond}"], bar.m_items.Select(item => item.m_textVal.Content));
+        bar.NoClickCB();
+        bar.BlockClickCB(TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD, false);
+        Dev.Step(2);
+        Assert.Equal([true, false], bar.m_items.Select(item => item.Root.Get<Button>()!.Clicked.Count > 0));
+        bar.SetShowType(0);
+        Dev.Step(2);
+        Assert.Equal(0, bar.m_items.Count);
+    }
+
+    [Fact]
+    public void Two_hundred_rows_open_within_a_frame_and_an_idle_window_takes_no_memory()
+    {
+        var awards = WindowDemos.Awards(200);
+        double best = double.MaxValue;
+        for (int i = 0; i < 8; i++)
+        {
+            Ui.Close<CommonAwardUI>();
+            Dev.Step(2);
+            var watch = Stopwatch.StartNew();
+            Ui.Open<CommonAwardUI>(window => window.SetValue(awards));
+            Dev.Step();
+            best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
+        }
+        long with = Idle();
+        Ui.Close<CommonAwardUI>();
+        long without = Idle();
+        Assert.True(best < 1000.0 / 60, $"{best:0.0} ms");
+        Assert.True(with <= without + 64, $"{with} bytes in 60 frames, {without} without the window");
+
+        static long Idle()
+        {
+            Dev.Step(30);
+            long least = long.MaxValue;
+            for (int i = 0; i < 4; i++)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                Dev.Step(60);
+                least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+            }
+            return least;
+        }
+    }
+}
