@@ -1,4 +1,5 @@
 using Engine;
+using GameBase;
 
 namespace Desktop.Gallery;
 
@@ -50,8 +51,25 @@ sealed class TextPage : IPage
             at += size * 2.4f + 8;
         }
 
-        Make.Head(page, "宋体, 黑体 serif, sans", 762);
-        Make.Text(page, "千里之行, 始于足下 0123456789", 0, 790, 528, 34, 24, Make.Ink).Serif = true;
-        Make.Text(page, "千里之行, 始于足下 0123456789", 0, 826, 528, 34, 24, Make.Ink);
+        Make.Head(page, "宋体, 黑体 serif, sans", 752);
+        Make.Text(page, "千里之行, 始于足下 0123456789", 0, 776, 528, 34, 24, Make.Ink).Serif = true;
+        Make.Text(page, "千里之行, 始于足下 0123456789", 0, 808, 528, 34, 24, Make.Ink);
+
+        Make.Head(page, "图文 pictures, faces, links", 846);
+        RichTextCfgHelper.SpriteTool = (image, icon) => image.Sprite = Assets.Load<Sprite>("UI/Icons/" + icon);
+        RichTextCfgHelper.AddExpressData("[look]", "bell", 1);
+        RichTextCfgHelper.AddExpressData("[look]", "chat", 2);
+        var rich = Make.Box(page, "rich", 0, 872, 528, 30).Add<RichTextItem>();
+        (rich.Size, rich.Color, rich.Align, rich.CatchesTouches) = (19, Make.Ink, Align.MiddleCenter, false);
+        RichTextCfgHelper.LinkParamCreator = () => new Told(rich);
+        rich.Content = "[look] 看看 look at [1|青锋剑 Green Edge|1|0|0|0] [icon_chest]";
+    }
+
+    sealed class Told(RichTextItem label) : IZylLinkParam
+    {
+        string words = "";
+        public void InitParam(string strFormat, object? parmValue) => words = strFormat.Split('|')[1];
+        public string GetText() => $"<color=#1f7a5f>[{words}]</color>";
+        public void LinkOnClick() => label.Content = $"[icon_chest] 点击 clicked: {words}";
     }
 }

@@ -9,7 +9,6 @@ public static class BaseLibMgr
     public static void InitLib()
     {
         if (m_inited) return;
-        m_inited = true;
         BLogger.SetLogHandler(new EngineLogHandler());
         BLogger.SetLevel(AllLevels);
         DResources.RegistImp(new ResourcesImp());
@@ -18,6 +17,8 @@ public static class BaseLibMgr
         DPlatform.RegistImp(new DesktopPlatform());
         DGameClientFactory.RegistImp(GameClientFactoryImp.Instance);
         DFileUtil.RegistImp(new FileUtilImp());
+        DBugly.RegistImp(new BuglyImp());
+        m_inited = true;
     }
 }
 

@@ -9,17 +9,23 @@ public sealed class HttpRequestImp : IHttpRequest
 
     public void Request(string url, IReadOnlyDictionary<string, string>? form, DHttpRequest.CallBack? callback, float timeout, bool recordLog)
     {
-        // the query may hold a password or a key
-        if (recordLog) BLogger.Warning("http request: {0}", url.Split('?')[0]);
+        if (recordLog) BLogger.Warning("http request: {0}", Public(url));
         Routine.Start(GlobalCoroutine.Instance, Run(url, form, callback, timeout < LeastSeconds ? UsualSeconds : timeout));
     }
+
+    /// <summary>The query may hold a password or a key.</summary>
+    static string Public(string url) => url.Split('?')[0];
 
     static IEnumerator Run(string url, IReadOnlyDictionary<string, string>? form, DHttpRequest.CallBack? callback, float seconds)
     {
         var request = new WWWEx(() => form == null ? Web.Get(url, seconds) : Web.Post(url, form, null, seconds));
         yield return request.Run();
-        if (request.Answer is not { } answer) callback?.Invoke(CSMsgResult.PingTimeOut, "");
-        else if (answer.Error != null) callback?.Invoke(CSMsgResult.NetworkError, "");
-        else callback?.Invoke(CSMsgResult.NoError, answer.Text);
+        if (request.Answer is { Error: null } answer)
+        {
+            callback?.Invoke(CSMsgResult.NoError, answer.Text);
+            yield break;
+        }
+        BLogger.Warning("{0}: {1}", Public(url), request.Answer?.Error ?? "no answer");
+        callback?.Invoke(request.Answer == null ? CSMsgResult.PingTimeOut : CSMsgResult.NetworkError, "");
     }
 }

@@ -96,6 +96,7 @@ public sealed class TavexStartup : Component
             yield break;
         }
         ConfigRead();
+        DBugly.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.AbVersion);
         SetProgress(0.2f);
         if (BaseConfigInfo.VerCheckUrl != "")
         {
