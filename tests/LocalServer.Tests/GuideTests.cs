@@ -14,6 +14,7 @@ public class GuideTests
         Assert.Equal(0, novice.Until<CSFinGuideRes>().Result.Ret);
         Assert.NotEqual(0, novice.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 0, Difficult = 1 } }).Result.Ret);   // no stage of the server's
 
+        world.Restart();
         using var later = await world.Enter("novice");
         Assert.Equal(1, later.Role.BaseData.IsFinGuide);
     }
