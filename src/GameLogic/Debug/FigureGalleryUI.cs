@@ -21,6 +21,7 @@ public sealed partial class FigureGalleryUI() : FullWindow(1 << (int)TopDisplayI
         m_portrait.UpdateDisplayInfo(1);
         m_mirrored.UpdateDisplayInfo(2);
         m_mirrored.SetForward(-1);
+        foreach (var portrait in (UIActorSpineWidget[])[m_portrait, m_mirrored]) portrait.Root.MoveTo(0, -110);
         m_more.SetShowType(0b111 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD);
         m_rest.SetShowType(1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_CHALLENGE_TICKET | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_LEAGUE_MAZE_STEP);
     }

@@ -95,6 +95,7 @@ public sealed class GamePlayer : GameWearingActor
         AddCmpt<ShaderSelector>()!.Init(false);
         m_emjioDisplay = AddCmpt<EmjioDisplay>();
         AddCmpt<PlayerPickUpBar>();
+        if (BattleSys.Instance.IsTanShe) AddCmpt<ActorLineEffectCmpt>();
         AddModels(BattleSys.Instance.GetPlayerModelTypes(PlayerDefaultModelTypes));
         AddCmpt<SkillImpactCmptVisual>()!.InitPlayer();
         if (IsCtrlActor) BattleSys.Instance.CameraMgr.SetControllActor(this);

@@ -52,6 +52,7 @@ public sealed partial class PersonSettingUI : PanelWindow
         m_textLevelProgressName.Set($"{chapter}.{LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.Name}");
     }
 
+    void OnClickEmojiBtn() => GameEvent.Get<ICommUI>().ShowEmojiEditorUI();
     void OnClickLogoutBtn()
     {
         Close();
