@@ -93,10 +93,13 @@ public sealed class StartupTests : IDisposable
         Assert.Null(Scenes.Find("SceneRelease"));
     }
 
-    [Fact]
-    public void Without_a_configuration_nothing_starts()
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{"version":1.0}""")]
+    [InlineData("""{"local_area_name":"MOON"}""")]
+    public void Without_a_configuration_nothing_starts(string config)
     {
-        Start("{");
+        Start(config);
         Until("读取配置失败");
         Assert.False(m_entered);
     }

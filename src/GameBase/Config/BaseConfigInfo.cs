@@ -33,6 +33,20 @@ public static class BaseConfigInfo
             errorInfo = "parse config json error";
             return false;
         }
+        try
+        {
+            Read(platformName, json);
+            return true;
+        }
+        catch (Exception e) when (e is InvalidCastException or ArgumentException)
+        {
+            errorInfo = e.Message;
+            return false;
+        }
+    }
+
+    static void Read(string? platformName, DJsonData json)
+    {
         string Text(string key) => json.GetStringDataByKey(key) ?? "";
         bool IsOne(string key) => json.GetIntDataByKey(key) == 1;
 
@@ -59,6 +73,5 @@ public static class BaseConfigInfo
         ShareDescs = Text("share_descs");
         obbSize = json.GetIntDataByKey("obb_size");
         obbVer = json.GetIntDataByKey("obb_ver");
-        return true;
     }
 }
