@@ -44,7 +44,7 @@ public class WindowTests
     public void A_locked_page_says_so()
     {
         GameRun.Enter("windows");
-        UISys.Mgr.GetWindow<GameMainUI>()!.JumpPage(GameMainButton.BtnShop);
+        UISys.Mgr.GetWindow<GameMainUI>()!.JumpPage(GameMainButton.BtnMenPai);
         GameRun.Until<TipUI>();
         Assert.Equal(GameMainButton.BtnChallenge, UISys.Mgr.GetWindow<GameMainUI>()!.GetCurPageIndex());
         GameRun.Leave();

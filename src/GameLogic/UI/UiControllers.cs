@@ -11,6 +11,7 @@ static class UiControllers
         sys.AddController<GameMainUIController>();
         sys.AddController<ConfirmUIContrller>();
         sys.AddController<BattleUIController>();
+        sys.AddController<ShopUIController>();
         sys.AddController<CommonUIController>();
         sys.AddController<FuncOpenUIController>();
     }

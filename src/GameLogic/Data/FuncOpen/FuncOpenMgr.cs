@@ -13,7 +13,7 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
     public void ReqFuncOpenData() => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSGuideFuncOpenedReq()), Net.Id<CSGuideFuncOpenedRes>(), null, true);
 
     /// <summary>The first list after a login is no news; what later ones add is.</summary>
-    void CheckOpenList(ReadOnlySpan<uint> opened)
+    internal void CheckOpenList(ReadOnlySpan<uint> opened)
     {
         var logic = GameEvent.Get<IFuncOpenLogic>();
         if (!m_initOpenList)

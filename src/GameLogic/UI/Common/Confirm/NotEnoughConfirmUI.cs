@@ -10,7 +10,7 @@ public sealed partial class NotEnoughConfirmUI : PanelWindow
         if (param == null) return;
         m_param = param;
         SetTitle(param.m_titleId != 0 ? Ui.GetText(param.m_titleId) : param.m_title ?? "");
-        m_textContent.Set(param.m_contenId != 0 ? Ui.GetText(param.m_contenId) : param.m_content ?? "");
+        m_textContent.SetOrHide(param.m_contenId != 0 ? Ui.GetText(param.m_contenId) : param.m_content);
         bool price = string.IsNullOrEmpty(param.BtnText);
         m_imgCost.Show(price);
         if (price) m_imgCost.Set(UICommonCfg.GetCurrencyIconName(param.m_currencyType));

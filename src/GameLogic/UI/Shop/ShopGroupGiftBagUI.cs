@@ -1,0 +1,22 @@
+namespace GameLogic;
+
+/// <summary>A gift bag for money.</summary>
+public sealed partial class ShopGroupGiftBagUI : ShopGroupCommonUI
+{
+    const int MostShown = 4;
+
+    uint m_goodsId;
+
+    public void UpdateUI(GiftBagData data)
+    {
+        SetTitleName(data.Name);
+        m_textTips.Set(data.Desc);
+        m_imgGreat.Show(data.GreatValue > 0);
+        m_textGreatVal.Set($"+{data.GreatValue}%");
+        m_textPrice.Set(ShopPrice.Of(data.Price, data.ShowPrice1, data.ShowPrice2));
+        m_awards.Fill(data.BootyList.AwardItem.Take(Math.Min(MostShown, data.BootyList.AwardItemCnt)), (cell, award) => cell.SetAward(award));
+        m_goodsId = data.GoodsID;
+    }
+
+    void OnClickBuyBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(m_goodsId, true);
+}
