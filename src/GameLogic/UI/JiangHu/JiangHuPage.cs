@@ -38,8 +38,9 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IFuncOpenLogic_Event.UpdateEnterRedNote, IFuncOpenLogic_Event.OnFuncOpenDataChange, IQunYingLuUI_Event.UpdateTakeCardData, IActorLogicEvent_Event.OnMainPlayerLevelChange,
-            IShopLogicEvent_Event.OnShopMysticalItemChange, IMenPaiLogic_Event.OnMenPaiNpcDataChange, ICustomBossUI_Event.RefreshAwardUIData, ICommUI_Event.UpdateRedData, ILeagueUI_Event.UpdateRedNode);
+        foreach (var change in (AnyEvent[])[IFuncOpenLogic_Event.UpdateEnterRedNote, IFuncOpenLogic_Event.OnFuncOpenDataChange, IQunYingLuUI_Event.UpdateTakeCardData, IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IShopLogicEvent_Event.OnShopMysticalItemChange, IMenPaiLogic_Event.OnMenPaiNpcDataChange, ICustomBossUI_Event.RefreshAwardUIData, ICommUI_Event.UpdateRedData, ILeagueUI_Event.UpdateRedNode])
+            AddUIEvent(change, change.Bare(OnChange));
     }
 
     protected override void OnCreate()
@@ -52,7 +53,7 @@ public sealed partial class JiangHuPage : HomeChildPage
         SetEffect(m_tfBkgLayer, BackEffect);
         SetEffect(m_tfBkgLayerTop, FrontEffect);
         m_particleSystems = [.. m_tfBkgLayer.AllBelow<ParticleView>(), .. m_tfBkgLayerTop.AllBelow<ParticleView>()];
-        Refresh();
+        OnChange();
     }
 
     /// <summary>The air moves only while somebody looks.</summary>
@@ -86,17 +87,20 @@ public sealed partial class JiangHuPage : HomeChildPage
     /// <summary>Also of places whose activity is closed.</summary>
     public override bool CheckRedNote() => m_itemList.Any(place => FuncOpenMgr.Instance.CheckRedNoteByFuncType(place.Func));
 
+    /// <summary>The tab of this page must know even while nobody looks at the page.</summary>
+    void OnChange()
+    {
+        GameEvent.Get<ICommUI>().UpdateGameMainJHRedNote(m_itemList.Any(place => place.Waits));
+        RefreshLater();
+    }
+
     public override void Refresh()
     {
-        bool any = false;
         foreach (var place in m_itemList)
         {
-            bool waits = place.Waits;
-            any |= waits;
             place.Item.Root.Show(place.Enter != null && (place.Mask == 0 || !FuncMaskConfigMgr.Instance.GetFuncMaskState(place.Mask)));
-            place.Item.Draw(place.Func, !NoSale && FuncOpenMgr.Instance.CheckFuncOpen(place.Func, false), waits);
+            place.Item.Draw(place.Func, !NoSale && FuncOpenMgr.Instance.CheckFuncOpen(place.Func, false), place.Waits);
         }
-        GameEvent.Get<ICommUI>().UpdateGameMainJHRedNote(any);
     }
 
     static void Enter(Place place)
@@ -115,7 +119,7 @@ public sealed partial class JiangHuPage : HomeChildPage
         var saved = ClientSaveData.Instance.GetSaveData<MiJingSaveData>();
         saved.m_lastClickTime = TimeUtil.GetServerSeconds();
         saved.Save();
-        RefreshLater();
+        OnChange();
     }
 
     static void EnterBeastTide()
