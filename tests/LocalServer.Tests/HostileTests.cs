@@ -41,21 +41,14 @@ public class HostileTests
         using var world = new World();
         using var victim = await world.Enter("target");
         var player = world.Server.Router.PlayerOf(world.Server, (await world.Authenticate("target")).Uin);
-        var requests = typeof(CSPkg).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRequest)) && type != typeof(CSActLogoutReq))
-            .Select(type => Packet((IMessage)Activator.CreateInstance(type)!)).OfType<byte[]>().ToArray();
-        Assert.True(requests.Length > 500);
-
-        var codec = new SecureFrame();
-        codec.SetEncryptKey(world.Server.EncryptKey);
-        var (random, frame, log) = (new Random(5), new byte[1 << 17], new StringWriter());
-        var (error, before) = (Console.Error, GC.GetTotalMemory(forceFullCollection: true));
-        Console.SetError(log);
-        try
+        var (random, frame, before) = (new Random(5), new byte[1 << 17], GC.GetTotalMemory(forceFullCollection: true));
+        var codec = Codec(world);
+        Assert.Equal("", Complaints(() =>
         {
             var connection = New(world.Server, player);
             for (int i = 0; i < rounds; i++)
             {
-                byte[] packet = [.. requests[random.Next(requests.Length)]];
+                byte[] packet = [.. s_requests[random.Next(s_requests.Length)]];
                 BinaryPrimitives.WriteInt32BigEndian(packet.AsSpan(EchoAt), i + 1);
                 // the head stays: what it names is tried, not whether it is known
                 if (packet.Length > 16 && i % 4 != 0) Change(packet, 16, packet.Length, random);
@@ -63,10 +56,46 @@ public class HostileTests
                 if (i % 4 == 0) Change(frame, 0, length, random);
                 if (connection.Take(frame, 0, length) == 0) connection = New(world.Server, player);
             }
-        }
-        finally { Console.SetError(error); }
-        Assert.DoesNotContain("Exception", log.ToString());
+        }));
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 30 << 20);
+    }
+
+    [Fact]
+    public async Task Who_has_no_role_yet_can_ask_for_anything()
+    {
+        using var world = new World();
+        var player = world.Server.Router.PlayerOf(world.Server, (await world.Authenticate("nobody")).Uin);
+        var (codec, frame) = (Codec(world), new byte[1 << 17]);
+        Assert.Equal("", Complaints(() =>
+        {
+            var connection = New(world.Server, player);
+            for (int i = 0; i < s_requests.Length; i++)
+            {
+                BinaryPrimitives.WriteInt32BigEndian(s_requests[i].AsSpan(EchoAt), i + 1);
+                Assert.NotEqual(0, connection.Take(frame, 0, codec.Write(s_requests[i], frame, simple: false)));
+            }
+        }));
+    }
+
+    static readonly byte[][] s_requests = [.. typeof(CSPkg).Assembly.GetTypes()
+        .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRequest)) && type != typeof(CSActLogoutReq) && type != typeof(CSActLoginReq))
+        .Select(type => Packet((IMessage)Activator.CreateInstance(type)!)).OfType<byte[]>()];
+
+    static SecureFrame Codec(World world)
+    {
+        var codec = new SecureFrame();
+        codec.SetEncryptKey(world.Server.EncryptKey);
+        return codec;
+    }
+
+    /// <summary>What the server writes about its own faults meanwhile.</summary>
+    static string Complaints(Action meanwhile)
+    {
+        var (error, log) = (Console.Error, new StringWriter());
+        Console.SetError(log);
+        try { meanwhile(); }
+        finally { Console.SetError(error); }
+        return log.ToString();
     }
 
     static void Change(byte[] bytes, int from, int to, Random random)

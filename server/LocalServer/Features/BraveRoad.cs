@@ -28,22 +28,22 @@ static class BraveRoad
             if (player.Role!.BraveOrderAt == 0 && Charges.HasBought(player.Role, OrderOf(player))) player.Role.BraveOrderAt = Clock.Now;
             if (HasNews(player)) Tell(player);
         };
-        Rule<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>(router, (player, role, q, _) =>
+        router.Rule<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>((player, role, q, _) =>
         {
             int most = Boxes(player).Max(box => box.ActiveScore) - Score(player);
             if (q.Count < 1 || q.Count > most) return Refusal.NotAllowed;
             if (!role.Pay(PointMoney, (long)q.Count * PointPrice)) return Refusal.NotEnough;
             role.Counts.Add(Bought, q.Count);
             return Refusal.None;
-        });
-        Rule<CSBraveRoadActiveAwardReq, CSBraveRoadActiveAwardRes>(router, (player, role, q, reply) =>
+        }, Tell);
+        router.Rule<CSBraveRoadActiveAwardReq, CSBraveRoadActiveAwardRes>((player, role, q, reply) =>
         {
             if (Boxes(player).FirstOrDefault(box => box.AwardLevel == q.AwardLevel) is not { } box || Score(player) < box.ActiveScore) return Refusal.NotAllowed;
             if (!role.BraveBoxes.Add(box.AwardLevel)) return Refusal.TakenAlready;
             reply.BootyList = Give(player, box.BootyList);
             return Refusal.None;
-        });
-        Rule<CSRewardOrderGiftBuyReq, CSRewardOrderGiftBuyRes>(router, (player, role, q, reply) =>
+        }, Tell);
+        router.Rule<CSRewardOrderGiftBuyReq, CSRewardOrderGiftBuyRes>((player, role, q, reply) =>
         {
             if (Gifts(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift || role.BraveOrderAt == 0 || Day(role) < gift.Days) return Refusal.NotAllowed;
             if (!role.BraveGifts.TryGetValue(gift.GiftID, out var own)) role.BraveGifts[gift.GiftID] = own = new();
@@ -53,17 +53,8 @@ static class BraveRoad
             else own.Bought++;
             reply.BootyList = Give(player, q.IsFree != 0 ? gift.FreeBootyList : gift.BootyList);
             return Refusal.None;
-        });
+        }, Tell);
     }
-
-    /// <summary>The new state arrives before the answer.</summary>
-    static void Rule<Q, R>(Router router, Func<Player, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) =>
-        {
-            var refusal = rule(player, role, q, reply);
-            if (refusal == Refusal.None) Tell(player);
-            return refusal;
-        });
 
     static IReadOnlyList<CSActiveAwardConfigEntry> Boxes(Player player) => player.Server.Authored.List<CSActiveAwardConfigEntry>("BraveBoxes");
     static IReadOnlyList<CSBraveRoadRewardOrderCfg> Gifts(Player player) => player.Server.Authored.List<CSBraveRoadRewardOrderCfg>("BraveGifts");

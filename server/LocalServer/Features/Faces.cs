@@ -11,25 +11,14 @@ static class Faces
     public static void Register(Router router)
     {
         router.Entered += Tell;
-        router.On<CSUnlockGifReq, CSUnlockGifRes>((player, q) => new() { Result = Done(player, Unlock(player, (int)q.GifID)) });
-        router.On<CSEquipGifReq, CSEquipGifRes>((player, q) => new() { Result = Done(player, Equip(player, q.GifID, q.Location)) });
-        router.On<CSUnequipGifReq, CSUnequipGifRes>((player, q) => new() { Result = Done(player, TakeOut(player.Role!, q.GifID)) });
-        router.On<CSHiddenGifReq, CSHiddenGifRes>((player, q) =>
+        router.Rule<CSUnlockGifReq, CSUnlockGifRes>((player, role, q, _) => Unlock(player, role, (int)q.GifID), Tell);
+        router.Rule<CSEquipGifReq, CSEquipGifRes>((player, role, q, _) => Equip(player, role, q.GifID, q.Location), Tell);
+        router.Rule<CSUnequipGifReq, CSUnequipGifRes>((_, role, q, _) => TakeOut(role, q.GifID), Tell);
+        router.Rule<CSHiddenGifReq, CSHiddenGifRes>((_, role, q, _) =>
         {
-            player.Role!.FacesHidden = q.Hidden != 0;
-            return new() { Result = Done(player, Refusal.None) };
-        });
-    }
-
-    /// <summary>What changed is kept and told before the answer.</summary>
-    static ProtoResult Done(Player player, Refusal refusal)
-    {
-        if (refusal == Refusal.None)
-        {
-            player.PushChanges();
-            Tell(player);
-        }
-        return new() { Ret = (int)refusal };
+            role.FacesHidden = q.Hidden != 0;
+            return Refusal.None;
+        }, Tell);
     }
 
     static IEnumerable<MultiplayerExpressionConfig> All(Player player) => player.Server.Tables.Rows<MultiplayerExpressionConfig>().Where(row => row.FrameNo == 1);
@@ -48,9 +37,8 @@ static class Faces
         player.Push(new CSNotifyGifData { IsAll = 1, Hidden = (byte)(role.FacesHidden ? 1 : 0), GifCnt = (uint)faces.Count, GifList = faces });
     }
 
-    static Refusal Unlock(Player player, int id)
+    static Refusal Unlock(Player player, Role role, int id)
     {
-        var role = player.Role!;
         if (All(player).FirstOrDefault(row => row.GifID == id) is not { } face) return Refusal.Failed;
         if (Owns(role, face)) return Refusal.TakenAlready;
         int[] price = face.ActiveParam.ArrParam;
@@ -65,9 +53,8 @@ static class Faces
         return Refusal.None;
     }
 
-    static Refusal Equip(Player player, int id, int slot)
+    static Refusal Equip(Player player, Role role, int id, int slot)
     {
-        var role = player.Role!;
         if (slot < 0 || slot >= player.Server.Tables.Param(FuncIdDef.EquipEmojiMax) || All(player).FirstOrDefault(row => row.GifID == id) is not { } face) return Refusal.Failed;
         if (!Owns(role, face)) return Refusal.Locked;
         TakeOut(role, id);

@@ -35,13 +35,10 @@ static class Portraits
     }
 
     static void Rule<Q, R>(Router router, Func<Player, Role, Q, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, _) =>
+        => router.Rule<Q, R>((player, role, q, _) => rule(player, role, q), player =>
         {
-            var refusal = rule(player, role, q);
-            if (refusal != Refusal.None) return refusal;
-            player.Push(Info(player, role));
-            player.Push(Titles(role));
-            return refusal;
+            player.Push(Info(player, player.Role!));
+            player.Push(Titles(player.Role!));
         });
 
     // ---- what there is

@@ -38,13 +38,10 @@ static class Transformations
 
     /// <summary>The new state arrives before the answer.</summary>
     static void Rule<Q, R>(Router router, Func<Tables, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) =>
+        => router.Rule<Q, R>((player, role, q, reply) => rule(player.Server.Tables, role, q, reply), player =>
         {
-            var refusal = rule(player.Server.Tables, role, q, reply);
-            if (refusal != Refusal.None) return refusal;
-            role.HasGearChanged = true;
+            player.Role!.HasGearChanged = true;
             Tell(player);
-            return refusal;
         });
 
     static void Tell(Player player)

@@ -44,13 +44,7 @@ static class TreasureTower
     }
 
     static void Rule<Q, R>(Router router, Func<Player, TowerClimb, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) =>
-        {
-            var climb = ClimbOf(role);
-            var refusal = rule(player, climb, q, reply);
-            if (refusal == Refusal.None) Tell(player, climb);
-            return refusal;
-        });
+        => router.Rule<Q, R>((player, role, q, reply) => rule(player, ClimbOf(role), q, reply), player => Tell(player, ClimbOf(player.Role!)));
 
     static IReadOnlyList<CSAdvancedTreasurePoolCfgEntry> Cells(Player player) => player.Server.Authored.List<CSAdvancedTreasurePoolCfgEntry>("TowerCells");
     static IReadOnlyList<CSAdvancedTreasureOptEntry> Prizes(Player player) => player.Server.Authored.List<CSAdvancedTreasureOptEntry>("TowerPrizes");

@@ -23,14 +23,12 @@ static class Wardrobe
 
     /// <summary>The new state arrives before the answer.</summary>
     static void Rule<Q, R>(Router router, Func<Tables, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) =>
+        => router.Rule<Q, R>((player, role, q, reply) => rule(player.Server.Tables, role, q, reply), player =>
         {
-            var refusal = rule(player.Server.Tables, role, q, reply);
-            if (refusal != Refusal.None) return refusal;
+            var role = player.Role!;
             role.HasGearChanged = true;
             player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveFashionData = 1, FashionData = Data(role) } });
             player.Push(Fates(role));
-            return refusal;
         });
 
     public static CSFashionData Data(Role role)

@@ -40,12 +40,17 @@ sealed class Router
     /// A rule of the game: it refuses, or changes the role and fills the reply. All that has changed is kept and told
     /// before the reply.
     /// </summary>
-    public void Rule<Q, R>(Func<Player, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
+    /// <param name="tell">Sends what the role's own data does not hold.</param>
+    public void Rule<Q, R>(Func<Player, Role, Q, R, Refusal> rule, Action<Player>? tell = null) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
         => On<Q, R>((player, request) =>
         {
             var reply = new R();
             var refusal = player.Role is { } role ? rule(player, role, request, reply) : Refusal.WrongState;
-            if (refusal == Refusal.None) player.PushChanges();
+            if (refusal == Refusal.None)
+            {
+                tell?.Invoke(player);
+                player.PushChanges();
+            }
             reply.Result.Ret = (int)refusal;
             return reply;
         });
