@@ -192,4 +192,22 @@ public class CommonWindowTests : IDisposable
             return least;
         }
     }
+
+    [Fact]
+    public void A_portrait_looks_where_it_was_told_before_it_came()
+    {
+        Ui.Open<FigureGalleryUI>();
+        Dev.Step(3);
+        var portrait = UISys.Mgr.GetWindow<FigureGalleryUI>()!.m_portrait;
+        var first = portrait.ActorSpineWidget.SkeletonModel;
+        portrait.UpdateDisplayInfo(1);   // shown already
+        Assert.Same(first, portrait.ActorSpineWidget.SkeletonModel);
+        portrait.SetForward(-1);
+        float scale = 0;
+        portrait.UpdateDisPlayInfoSync(2, () => scale = portrait.ActorSpineWidget.SkeletonModel!.LocalScale.Y);
+        GameRun.Until(() => scale != 0, "the other portrait");
+        Assert.Equal((1, -1), (scale, portrait.ActorSpineWidget.SkeletonModel!.LocalScale.X));
+        portrait.UpdateDisplayInfo(99);  // nobody: the last one stays
+        Assert.NotNull(portrait.ActorSpineWidget.SkeletonModel);
+    }
 }

@@ -13,6 +13,7 @@ public sealed partial class ButtonTipTitleConfirmUI : PanelWindow
         m_uiParam = uiParam;
         SetTitle(string.IsNullOrEmpty(uiParam.m_title) ? Ui.GetText(ID_LABEL_COMM_TIP) : uiParam.m_title);
         m_richTextContent.SetOrHide(uiParam.m_content);
+        m_richTextContent.Align = uiParam.m_pivotType;
         m_goSkipNode.Show(!string.IsNullOrEmpty(uiParam.m_showOnceTag));
         m_textSkip.Set(string.IsNullOrEmpty(uiParam.m_showOnceText) ? Ui.GetText(ID_COLOR_COMM_CONFIRM_SHOW_ONCE) : uiParam.m_showOnceText);
         m_toggleSkip.Value = uiParam.m_defaultIsOn;

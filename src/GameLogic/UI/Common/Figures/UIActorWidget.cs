@@ -5,6 +5,9 @@ public abstract class UIModelWidget : UIEffectWidget
 {
     const float Depth = 300;
 
+    UiClip? m_clip;
+    Rect? m_clipRect;
+
     protected Node ModelRoot { get; private set; } = null!;
     protected abstract GameActor Actor { get; }
     protected abstract float FirstScale { get; }
@@ -16,7 +19,25 @@ public abstract class UIModelWidget : UIEffectWidget
         m_sortingLayer = UIEffectSortingLayer.On(ModelRoot, 0);
         MakeActor();
         Actor.Event.AddEventListener<ModelType>((int)ActorEventType.ModelCreated, _ => ResetSortingLayer(), this);
-        Actor.Event.AddEventListener<ModelType>((int)ActorEventType.ModelShow, _ => ResetSortingLayer(), this);
+        Actor.Event.AddEventListener<ModelType>((int)ActorEventType.ModelShow, _ =>
+        {
+            ResetSortingLayer();
+            Clip();
+        }, this);
+    }
+
+    /// <summary>A list cuts off its figures as it does its pictures.</summary>
+    protected override void OnUpdate()
+    {
+        if ((m_clip ??= new(Root)).Moved() is not { } clip) return;
+        m_clipRect = clip;
+        Clip();
+    }
+
+    void Clip()
+    {
+        if (m_clipRect == null) return;
+        foreach (var renderer in ModelRoot.AllBelow<Renderer>()) renderer.Clip = m_clipRect;
     }
 
     protected Node Part(string name)
@@ -27,7 +48,12 @@ public abstract class UIModelWidget : UIEffectWidget
         return part;
     }
 
-    protected override void OnDestroy() => Actor.Destroy();
+    protected override void OnDestroy()
+    {
+        if (m_clipRect != null)
+            foreach (var renderer in ModelRoot.AllBelow<Renderer>()) renderer.Clip = null;   // its parts go back to a pool
+        Actor.Destroy();
+    }
 
     public Node GoModel => Actor.GoModel;
     public Node GoModelTrans => Actor.GoModel;
