@@ -210,4 +210,46 @@ public class CommonWindowTests : IDisposable
         portrait.UpdateDisplayInfo(99);  // nobody: the last one stays
         Assert.NotNull(portrait.ActorSpineWidget.SkeletonModel);
     }
+
+    sealed class Busy : UIWindowWidget
+    {
+        public int Frames;
+        public Action? Then;
+
+        protected override void OnUpdate()
+        {
+            Frames++;
+            Then?.Invoke();
+        }
+    }
+
+    sealed class Idle : UIWindowWidget
+    {
+        public string Life = "";
+        protected override void OnFirstVisible() => Life += "first ";
+        protected override void OnVisible() => Life += "seen ";
+        protected override void OnHidden() => Life += "hidden ";
+        protected override void OnDestroy() => Life += "gone";
+    }
+
+    [Fact]
+    public void A_part_shown_by_its_neighbour_works_from_then_on()
+    {
+        Ui.Open<ZevevOvavRuleUI>();
+        var window = UISys.Mgr.GetWindow<ZevevOvavRuleUI>()!;
+        var first = window.CreateWidget<Busy>(new Node("first", window.Root))!;
+        var second = window.CreateWidget<Busy>(new Node("second", window.Root), visible: false)!;
+        var idle = window.CreateWidget<Idle>(new Node("idle", window.Root))!;
+        first.Then = () => second.Show(true);
+        Dev.Step(10);
+        Assert.Equal(10, first.Frames);
+        Assert.InRange(second.Frames, 9, 10);
+        idle.Show(false);
+        idle.Show(true);
+        idle.Show(true);
+        window.Close();
+        Assert.Equal("first seen hidden seen gone", idle.Life);
+        Dev.Step(2);
+        Assert.Equal(10, first.Frames);
+    }
 }

@@ -18,26 +18,37 @@ public class WindowTests
         foreach (var type in Windows())
         {
             if (type == typeof(MainLoginUI) || UISys.Mgr.GetUIWindowByType(type.Name) != null) continue;
-            int before = Dev.Faults.Count;
-            s_open.MakeGenericMethod(type).Invoke(null, [null, false]);
-            Dev.Step(3);
-            if (UISys.Mgr.GetUIWindowByType(type.Name) is { } window)
-            {
-                Look(type.Name, window, faults);
-                Press(window);
-                Dev.Step(3);
-                foreach (var other in UISys.Mgr.GetAllWindowList().ToArray())
-                    if (other is not (GameMainUI or MainLoginUI)) UISys.Mgr.CloseWindow(other);
-                Dev.Step(2);
-                if (!window.IsFreed) faults.Add($"{type.Name}: does not close");   // a late answer may open another
-            }
-            // without anything to show some close at once
-            else if (Assets.Load<Node>("UI/" + type.Name) == null) faults.Add($"{type.Name}: no template");
-            faults.AddRange(Dev.Faults.Skip(before).Select(fault => $"{type.Name}: {fault.Text}"));
-            if (UISys.Mgr.CheckWindowValid<MainLoginUI>(false)) GameRun.Enter("windows");
+            // what is made once for good may listen from then on; a window that forgets something does so each time
+            if (Visit(type, faults) && Visit(type, faults)) faults.Add($"{type.Name}: leaves a listener, a countdown or a hold behind");
         }
         GameRun.Leave();
-        Assert.Equal([], faults);
+        if (faults.Count > 0) Assert.Fail(string.Join("\n", faults));
+    }
+
+    /// <summary>True: more goes on than before.</summary>
+    static bool Visit(Type type, List<string> faults)
+    {
+        int before = Dev.Faults.Count;
+        var (heard, clocks, holds) = (GameEvent.Listeners, Ui.Clocks, Ui.Holds);
+        var hub = UISys.Mgr.GetWindow<GameMainUI>();
+        s_open.MakeGenericMethod(type).Invoke(null, [null, false]);
+        Dev.Step(3);
+        if (UISys.Mgr.GetUIWindowByType(type.Name) is { } window)
+        {
+            Look(type.Name, window, faults);
+            Press(window);
+            Dev.Step(3);
+            foreach (var other in UISys.Mgr.GetAllWindowList().ToArray())
+                if (other is not (GameMainUI or MainLoginUI)) UISys.Mgr.CloseWindow(other);
+            Dev.Step(2);
+            if (!window.IsFreed) faults.Add($"{type.Name}: does not close");   // a late answer may open another
+        }
+        // without anything to show some close at once
+        else if (Assets.Load<Node>("UI/" + type.Name) == null) faults.Add($"{type.Name}: no template");
+        faults.AddRange(Dev.Faults.Skip(before).Select(fault => $"{type.Name}: {fault.Text}"));
+        if (!UISys.Mgr.CheckWindowValid<MainLoginUI>(false)) return hub == UISys.Mgr.GetWindow<GameMainUI>() && (GameEvent.Listeners > heard || Ui.Clocks > clocks || Ui.Holds > holds);
+        GameRun.Enter("windows");
+        return false;
     }
 
     [Fact]
@@ -56,6 +67,8 @@ public class WindowTests
             if (text.Content.StartsWith("ID_", StringComparison.Ordinal) || text.Content.Contains("{0}", StringComparison.Ordinal)) faults.Add($"{name}: {text.Node.Name} shows '{text.Content}'");
         foreach (var text in window.Root.AllBelow<Text>())
             if (text.Node.Shown && text.Content != "" && !HasRoom(text)) faults.Add($"{name}: no room for {text.Node.Name} '{text.Content}' in {text.Node.Rect.Size}");
+        foreach (var button in window.Root.AllBelow<Button>())
+            if (button.Node.Shown && button.Interactable && button.Clicked.Count == 0 && button.Node.Name.StartsWith("m_btn", StringComparison.Ordinal)) faults.Add($"{name}: {button.Node.Name} does nothing");
         if (Screen.Width > 0 && window.Root.AllBelow<Graphic>().Any(graphic => graphic.Node.Shown && float.IsNaN(graphic.Node.Rect.W))) faults.Add($"{name}: a size that is no number");
     }
 
