@@ -65,4 +65,30 @@ public class HubTests
         Assert.Equal(["one", "one", "two and three", "two and three"], seen);
         GameRun.Leave();
     }
+
+    [Fact]
+    public void The_last_word_of_the_world_stands_in_the_hub()
+    {
+        GameRun.Enter("hub");
+        GameRun.Until(() => Hub.m_homeChat.m_chat.Active && Hub.m_homeChat.m_richTextContent.Content.Contains('：'), "somebody who talks");
+        Assert.False(Hub.m_homeChat.m_goEmpty.Active);
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void A_challenge_says_why_it_is_shut_until_it_opens()
+    {
+        GameRun.Enter("hub");
+        GameEvent.Get<ICommUI>().ShowMainActivityUI();
+        GameRun.Until<MainActivityUI>();
+        var window = UISys.Mgr.GetWindow<MainActivityUI>()!;
+        Dev.Step(2);
+        var tower = window.m_rows[0];
+        Assert.Equal((true, false, true), (tower.m_btnUnlock.Node.Active, tower.m_btnOpenActivity.Node.Active, tower.m_textLockDes.Content != ""));
+        FuncOpenMgr.Instance.CheckOpenList([243]);
+        window.RefreshLater();
+        Dev.Step(2);
+        Assert.Equal((false, true, false), (tower.m_btnUnlock.Node.Active, tower.m_btnOpenActivity.Node.Active, tower.m_textTimer.Node.Active));
+        GameRun.Leave();
+    }
 }

@@ -55,10 +55,20 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnVisible()
     {
-        SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
+        DropPetals();
         AudioSys.GameMgr.PlayWantedBgm(Music);
         App.FrameRate = FrameRate;
         AskForGroupBuy();
+    }
+
+    void DropPetals() => SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
+
+    /// <summary>They would fall over what there is to read on the other pages.</summary>
+    void ShowPetals(bool show)
+    {
+        if (m_tfPetals.Active == show) return;
+        m_tfPetals.Show(show);
+        if (show) DropPetals();
     }
 
     /// <summary>Who came through an invitation to buy together sees the offer, once.</summary>
@@ -144,7 +154,9 @@ public sealed partial class GameMainUI : UIWindow
             page.OnCenterOn(page.m_idx == index);
             page.Show(page.m_idx == index);
         }
-        m_homeChat.Show(GetCurPageIndex() == BtnChallenge);
+        bool atTrials = GetCurPageIndex() == BtnChallenge;
+        m_homeChat.Show(atTrials);
+        ShowPetals(atTrials);
         if (m_isChosen) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMainUIClick);
         m_isChosen = false;
         MoveHighlight();
