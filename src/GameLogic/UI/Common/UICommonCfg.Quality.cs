@@ -57,6 +57,16 @@ public static partial class UICommonCfg
     public static Color GetQualityColor(ColorQuality qualityLv, bool isTop = true) => ParseColor(GetColorText(qualityLv, isTop));
     public static Color GetHasOutlineQualityColor(ColorQuality qualityLv, bool isTop) => ParseColor(GetHasOutlineColorText(qualityLv, isTop));
     public static Color GetQualityOutLineColor(ColorQuality quality) => ParseColor(GetOutlineColorText(quality));
+
+    /// <summary>The colours are made for dark ground; on paper they need ink in them.</summary>
+    public static Color GetQualityColorOnPaper(ColorQuality quality)
+    {
+        const float bright = 0.58f;
+        var ink = ParseColor("4a2b14");
+        var color = GetQualityColor(quality);
+        return quality <= COLOR_BAI ? ink : new(color.R * bright, color.G * bright, color.B * bright);
+    }
+
     public static string GetColorDesc(string desc, ColorQuality qualityLv) => $"<color=#{GetColorText(qualityLv)}>{desc}</color>";
 
     // ---- names

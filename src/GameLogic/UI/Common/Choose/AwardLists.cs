@@ -14,6 +14,7 @@ public sealed partial class CommonBoxTipItem : UIWindowWidget
     {
         m_reward.SetShown(shown);
         m_textName.Set(shown.ItemName);
+        m_textName.Color = UICommonCfg.GetQualityColorOnPaper(shown.Quality);
         m_textNum.Set($"X{count}");
     }
 }

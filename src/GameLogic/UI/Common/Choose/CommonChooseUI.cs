@@ -35,6 +35,7 @@ public sealed partial class CommonChooseUI : PanelWindow
         {
             int quality = i + 1;
             row.m_textName.Set(name!((ColorQuality)quality));
+            row.m_textName.Color = UICommonCfg.GetQualityColorOnPaper((ColorQuality)quality);
             row.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)quality));
             row.m_imgGou.Show(m_curChooseIndexList.Contains(quality));
             row.Click(() =>
