@@ -3,6 +3,11 @@ namespace GameLogic;
 /// <summary>How battles end, and the way home.</summary>
 public sealed partial class BattleSys
 {
+    uint[] m_uiJumpParam = [];
+
+    /// <summary>Where the player wants to go once he is home.</summary>
+    public void SetUIJumpParam(uint[] param) => m_uiJumpParam = param;
+
     /// <summary>The rules say that the stage is over.</summary>
     public void OnLevelEnd()
     {
@@ -52,6 +57,8 @@ public sealed partial class BattleSys
             if (m_levelMgr.Status == LevelStatus.StatusInit) m_curChapterCfg = null;
             GuideSys.Instance.GuideOverFirstOpenMainUI();
             UnlockUIController.Instance.MakeDirty();
+            (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
+            UIJumpMsg.Instance.JumpUI(jump);
         });
     });
 

@@ -37,8 +37,27 @@ public sealed partial class BattleResultUI : UIWindow
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
         m_previousLevel = me.LastLevel;
         m_awards.FillAwards(resData.BootyAwardList);
+        ShowWaysToGrow(resData.IsFinChapter == 0 && chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL);
         int gained = resData.BootyAwardList.AwardItem.Take((int)resData.BootyAwardList.AwardItemCnt).Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (int)award.AwardItemCnt);
         RunSteps(ShowExp(me.LastLevel, me.LastExp, gained));
+    }
+
+    /// <summary>After a defeat: up to three places where the hero can become stronger.</summary>
+    void ShowWaysToGrow(bool lost)
+    {
+        PowerBoostGuide[] guides = lost ? [.. PowerBoostGuideDataMgr.Instance.GetPowerBoostGuideLst().OfType<PowerBoostGuide>()] : [];
+        m_goPowerBoost.Show(guides.Length > 0);
+        m_guides.Fill(guides, (item, guide) =>
+        {
+            item.m_imgFunc.Set(guide.FuncIcon);
+            item.m_textFunc.Set(guide.FuncName);
+            item.m_dot.Show(PowerBoostGuideDataMgr.Instance.GetFuncPowerBoostState(guide.FuncID));
+            item.Click(() =>
+            {
+                BattleSys.Instance.SetUIJumpParam(guide.LinkParam);
+                OnClickCloseBtn();
+            });
+        });
     }
 
     static long ExpOf(uint level) => PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level)?.Exp ?? 0;
