@@ -2,23 +2,24 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The system's fonts, found by script and style: a bold serif for titles, a sans for text.</summary>
+/// <summary>The system's fonts, found by script and style: a bold serif for titles, a sans for text, and its bold one for what must stand out from a picture.</summary>
 static class SystemFonts
 {
     static readonly string[] serifs = ["Noto Serif CJK SC", "Source Han Serif SC", "Songti SC", "SimSun"];
     static readonly string[] plain = ["Noto Sans CJK SC", "Source Han Sans SC", "PingFang SC", "Microsoft YaHei"];
     static readonly string[] languages = ["zh-Hans", "en"];
-    static readonly Dictionary<(int Character, bool Serif), Face?> others = [];
-    static Face? serif, sans;
+    static readonly Dictionary<(int Character, bool Bold), Face?> others = [];
+    static Face? serif, sans, boldSans;
 
-    public static Face Of(bool wantSerif) => wantSerif ? serif ??= Open(serifs, true) : sans ??= Open(plain, false);
+    public static Face Of(bool wantSerif, bool bold = false) =>
+        wantSerif ? serif ??= Open(serifs, true) : bold ? boldSans ??= Open(plain, true) : sans ??= Open(plain, false);
 
     /// <summary>Another font that has the character; null where the system has none.</summary>
-    public static Face? For(int character, bool wantSerif)
+    public static Face? For(int character, bool bold)
     {
-        var key = (character, wantSerif);
+        var key = (character, bold);
         if (others.TryGetValue(key, out var known)) return known;
-        var type = SKFontManager.Default.MatchCharacter(null, Style(wantSerif), languages, character);
+        var type = SKFontManager.Default.MatchCharacter(null, Style(bold), languages, character);
         var face = type is null ? null : Shared(type);
         if (face?.Has(character) != true) face = null;
         others.Add(key, face);

@@ -12,7 +12,7 @@ public class Text : Graphic, IGlyphUser
     float spacing = 1, slant, built;
     Align align;
     Color? bottom;
-    bool serif, cutBottom, wrap = true, rich = true, unread;
+    bool serif, bold, cutBottom, wrap = true, rich = true, unread;
 
     public string Content
     {
@@ -28,6 +28,8 @@ public class Text : Graphic, IGlyphUser
 
     public Font? Font { get => font; set { if (!ReferenceEquals(font, value)) { font = value; Reread(); } } }
     public bool Serif { get => serif; set { if (serif != value) { serif = value; Reread(); } } }
+    /// <summary>Titles are bold as they are.</summary>
+    public bool Bold { get => bold; set { if (bold != value) { bold = value; Reread(); } } }
     public bool Rich { get => rich; set { if (rich != value) { rich = value; Reread(); } } }
     public int Size { get => size; set { if (size != value) { size = value; Rebuild(); } } }
     public Align Align { get => align; set { if (align != value) { align = value; Redraw(); } } }
@@ -146,7 +148,7 @@ public class Text : Graphic, IGlyphUser
         {
             if (!unread) return block;
             unread = false;
-            block.Read(Read(content), font?.Face ?? SystemFonts.Of(serif), serif, rich);
+            block.Read(Read(content), font?.Face ?? SystemFonts.Of(serif, bold), serif || bold, rich);
             return block;
         }
     }

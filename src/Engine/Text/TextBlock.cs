@@ -16,13 +16,13 @@ sealed class TextBlock
     public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
     public IReadOnlyList<int> LineStarts => lineStarts;
 
-    public void Read(string text, Face main, bool serif, bool rich)
+    public void Read(string text, Face main, bool bold, bool rich)
     {
         letters.Clear();
         widest = -1;
         Markup.Read(text, rich, letters);
         var all = CollectionsMarshal.AsSpan(letters);
-        foreach (ref var letter in all) Choose(ref letter, main, serif);
+        foreach (ref var letter in all) Choose(ref letter, main, bold);
         for (var i = 0; i < all.Length; i++)
         {
             if (!Joins(all[i])) continue;
@@ -33,10 +33,10 @@ sealed class TextBlock
         }
     }
 
-    static void Choose(ref Letter letter, Face main, bool serif)
+    static void Choose(ref Letter letter, Face main, bool bold)
     {
         if (letter.Character == '\n') return;
-        var face = main.Has(letter.Character) ? main : SystemFonts.For(letter.Character, serif);
+        var face = main.Has(letter.Character) ? main : SystemFonts.For(letter.Character, bold);
         if (face is null) return;
         letter.Face = face;
         (letter.Glyph, letter.Advance) = face.Find(letter.Character);

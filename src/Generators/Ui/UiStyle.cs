@@ -9,12 +9,12 @@ public sealed class UiStyle
     public string W = "", H = "", Place = "", Flow = "", Look = "", Color = "", Bottom = "", Outline = "", Modal = "";
     public float X, Y, Scale = 1;
     public int Gap, PerRow, PadX, PadY, Font, Order, Most;
-    public bool Hide, On, Off, List, Inset, Slot, Top, Serif;
+    public bool Hide, On, Off, List, Inset, Slot, Top, Serif, Bold;
 
     static readonly Regex s_word = new(
         @"^((?<w>\d+|\*)?x(?<h>\d+|\*)?|(?<at>[tb]?[lr]|[tbc])|(?<x>-?\d+),(?<y>-?\d+)|(?<flow>[vh]|ring)(?<gap>-?\d+)|g(?<per>\d+):(?<gap>-?\d+)" +
         @"|p(?<px>\d+)(,(?<py>\d+))?|f(?<f>\d+)|max(?<most>\d+)|s(?<s>\d?\.\d+)|z(?<z>-?\d+)|\#(?<c>[0-9a-fA-F]{6,8})(>(?<low>[0-9a-fA-F]{6,8}))?(/(?<o>[0-9a-fA-F]{6}))?|@(?<look>[\w-]+)" +
-        @"|(?<flag>hide|on|off|list|inset|slot|serif|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
+        @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
         RegexOptions.Compiled);
 
     /// <summary>False for a word that the language does not know.</summary>
@@ -61,6 +61,7 @@ public sealed class UiStyle
             case "inset": Inset = true; break;
             case "slot": Slot = true; break;
             case "serif": Serif = true; break;
+            case "bold": Bold = true; break;
             case "WindowTop": Top = true; break;
         }
         return true;

@@ -179,7 +179,8 @@ sealed class UiBuilder
         int size = style.Font > 0 ? style.Font : NormalFont;
         text.Content = content;
         (text.Size, text.FitMax, text.FitMin) = (size, size, Math.Min(size, SmallestFont));
-        text.Serif = style.Serif;
+        // a stroke eats into the letters
+        (text.Serif, text.Bold) = (style.Serif, style.Bold || style.Outline != "");
         text.Color = style.Color != "" ? UICommonCfg.ParseColor(style.Color) : s_ink;
         if (style.Bottom != "") text.Bottom = UICommonCfg.ParseColor(style.Bottom);
         text.CatchesTouches = false;
@@ -201,7 +202,7 @@ sealed class UiBuilder
     /// <summary>The words of a button, in the type of its look.</summary>
     static void MakeLabel(Node node, UiStyle of, string content)
     {
-        var style = new UiStyle { Place = "c", W = "*", H = "*", Font = of.Font, Color = of.Color, Bottom = of.Bottom, Outline = of.Outline, Serif = of.Serif, PadX = 0 };
+        var style = new UiStyle { Place = "c", W = "*", H = "*", Font = of.Font, Color = of.Color, Bottom = of.Bottom, Outline = of.Outline, Serif = of.Serif, Bold = of.Bold, PadX = 0 };
         MakeText(new Node("label", node), style, content);
     }
 
