@@ -52,6 +52,15 @@ public sealed class PictureTests : FolderTest
         Assert.True(twice.GetPixel((corner[0] + 20) * 2, (corner[1] + 20) * 2 + 2).Alpha is > 0 and < 255, "the shadow lies in the room below");
     }
 
+    [Fact]
+    public void AFaintPartWithoutRoomStaysFaint()
+    {
+        var faint = Read("<svg viewBox=\"0 0 9 9\"><path class=\"flat\" fill=\"#204060\" fill-opacity=\".5\" d=\"M0 0H9V9H0Z\"/></svg>");
+        string folder = Bake(o => new DrawnAtlas([faint]).Write(o, "UI/Test"));
+        using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(folder, "Resources/UI/Test-1x.png"));
+        Assert.InRange(picture.GetPixel(6, 6).Alpha, 126, 129);   // two pixels of gap, then the part
+    }
+
     [Theory]
     [InlineData("<path class=\"velvet b3\" d=\"M0 0H9V9Z\"/>", 2, "'velvet b3' is no look")]
     [InlineData("<path d=\"M0 0H9V9Z\"/>\n<path fill=\"reddish\" d=\"M0 0H9V9Z\"/>", 3, "'reddish' is no colour")]

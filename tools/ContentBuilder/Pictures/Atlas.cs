@@ -77,22 +77,23 @@ sealed class Atlas
         using var sheet = new SKBitmap(new SKImageInfo(m_width * density, m_height * density, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Transparent);
+        using var replace = new SKPaint { BlendMode = SKBlendMode.Src };   // laid over each other, copies of a faint part would grow solid
         var baked = m_places.Values.AsParallel().AsOrdered().Select(p => (p.Part, p.X, p.Y, Bitmap: bake(p.Part.Name, density))).ToList();
         foreach (var (part, x, y, bitmap) in baked)
         {
-            if (part.Room == 0) Extend(canvas, bitmap, x * density, y * density);
-            canvas.DrawBitmap(bitmap, x * density, y * density, SKSamplingOptions.Default);
+            if (part.Room == 0) Extend(canvas, bitmap, x * density, y * density, replace);
+            canvas.DrawBitmap(bitmap, x * density, y * density, SKSamplingOptions.Default, replace);
             bitmap.Dispose();
         }
         return Encode.Png(sheet);
     }
 
     /// <summary>A part without room meets others edge to edge: the pixels beside it must not fade it.</summary>
-    static void Extend(SKCanvas canvas, SKBitmap bitmap, int x, int y)
+    static void Extend(SKCanvas canvas, SKBitmap bitmap, int x, int y, SKPaint replace)
     {
         for (int j = -1; j <= 1; j++)
             for (int i = -1; i <= 1; i++)
-                if (i != 0 || j != 0) canvas.DrawBitmap(bitmap, x + i, y + j, SKSamplingOptions.Default);
+                if (i != 0 || j != 0) canvas.DrawBitmap(bitmap, x + i, y + j, SKSamplingOptions.Default, replace);
     }
 
     static void Numbers(Utf8JsonWriter json, string name, int[] numbers)
