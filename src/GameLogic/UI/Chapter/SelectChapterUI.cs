@@ -39,7 +39,7 @@ public sealed partial class SelectChapterUI : PanelWindow
         m_chapters.Fill(m_listChapterConfig, (item, chapter) =>
         {
             bool open = Unlocked(chapter);
-            item.m_textChapterName.Set($"{chapter.ChapterID}.{chapter.Name}");
+            item.m_textChapterName.Set(Ui.ChapterName(chapter));
             UISpriteHelper.Instance.SetCircle(item.m_imgChapterIcon, true);
             item.m_imgChapterIcon.Set(chapter.IconName);
             item.m_imgChapterIcon.Gray(!open);

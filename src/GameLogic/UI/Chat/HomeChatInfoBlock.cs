@@ -36,11 +36,13 @@ public sealed partial class HomeChatInfoBlock
         return null;
     }
 
+    static string Says => ClientTables.Instance.English ? ": " : "：";
+
     static string Line(ChatData message)
     {
         string name = Ui.SafeName(message.senderData.roleName);
         var card = message.Item.ChatTeamCardData;
-        if (!message.IsTeamCard || LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is not { } chapter) return $"{name}：{Ui.SafeName(message.chatText)}";
+        if (!message.IsTeamCard || LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is not { } chapter) return name + Says + Ui.SafeName(message.chatText);
         string title = (ChapterType)chapter.ChapterType switch
         {
             ChapterType.CHAPTER_TYPE_BEAST_TIDE => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_1, chapter.Name, card.Section),
@@ -48,7 +50,7 @@ public sealed partial class HomeChatInfoBlock
             ChapterType.CHAPTER_TYPE_NORMAL => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_2, chapter.Name),
             _ => "",
         };
-        return Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_JOIN_TEAM, $"{name}：【{title}】");
+        return Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_JOIN_TEAM, $"{name}{Says}【{title}】");
     }
 
     void Blink() => m_dimgType.Color = m_dimgType.Color with { A = m_dimgType.Color.A <= Faint ? 1 : Faint };

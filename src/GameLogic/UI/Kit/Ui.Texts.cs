@@ -23,6 +23,9 @@ public static partial class Ui
     /// <summary>0 to 1, also for 0 of 0.</summary>
     public static float Ratio(double part, double whole) => whole > 0 ? (float)Math.Clamp(part / whole, 0, 1) : 0;
 
+    /// <summary>With its number before it.</summary>
+    public static string ChapterName(ChapterConfig chapter) => $"{chapter.ChapterID}.{(ClientTables.Instance.English ? " " : "")}{chapter.Name}";
+
     /// <summary>For labels that read tags.</summary>
     public static string SafeName(string name) => name.Replace("<", "<\u200b");
 

@@ -16,7 +16,7 @@ public sealed partial class MainLevelPage
     /// <summary>Gold letters for the elite, plain ones without a rim for hell.</summary>
     void ShowName(ChapterConfig chapter)
     {
-        string name = $"{chapter.ChapterID}.{chapter.Name}";
+        string name = Ui.ChapterName(chapter);
         m_textChapterName.Set(m_selectDifficultType == Hell ? $"{name} ({Ui.GetText(ID_LABEL_CHAPTER_HELL)})" : name);
         bool elite = m_selectDifficultType == Elite;
         m_textChapterName.Color = elite ? ColorOf(ID_LABEL_CHAPTERNAME_COLOR_TOP) : s_plainName;

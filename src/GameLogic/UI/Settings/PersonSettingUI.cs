@@ -49,7 +49,7 @@ public sealed partial class PersonSettingUI : PanelWindow
         m_textPower.Set((long)me.FightVal);
         m_textID.Set(me.roleNo);
         int chapter = me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        m_textLevelProgressName.Set($"{chapter}.{LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.Name}");
+        m_textLevelProgressName.Set(LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } reached ? Ui.ChapterName(reached) : "");
     }
 
     void OnClickEmojiBtn() => GameEvent.Get<ICommUI>().ShowEmojiEditorUI();
