@@ -74,6 +74,8 @@ public sealed class GameRun : IDisposable
     /// <summary>From the login window to the hub, with a new role if the account has none.</summary>
     public static void Enter(string account)
     {
+        // a test that failed on its way must not take all others with it
+        if (Ui.Me != null) Leave();
         Click("m_inputUser");
         Dev.Type(account);
         Click("m_btnLogin");
