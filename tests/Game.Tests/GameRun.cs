@@ -71,7 +71,7 @@ public sealed class GameRun : IDisposable
         public void Dispose() => GameEvent.RemoveListener(Id, Handler);
     }
 
-    /// <summary>From the login window to the hub, with a new role if the account has none.</summary>
+    /// <summary>From the login window to the hub, with a new role if the account has none. All that a login asks for is there when this returns.</summary>
     public static void Enter(string account)
     {
         // a test that failed on its way must not take all others with it
@@ -84,6 +84,18 @@ public sealed class GameRun : IDisposable
         if (UISys.Mgr.CheckWindowValid<InputRoleNameUI>(true)) Click("m_btnCommit");
         Until<GameMainUI>();
         Until(() => !UISys.Mgr.CheckWindowValid<LoadingUI>(true), "the end of loading");
+        Settle();
+    }
+
+    /// <summary>The server answers in order: once it has answered this, it has answered everything before, and then what the answers led to.</summary>
+    public static void Settle()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            bool answered = false;
+            Net.Request(new net.CSHeatBeatReq(), done: _ => answered = true);
+            Until(() => answered, "the server's answers");
+        }
     }
 
     public static void Leave()

@@ -39,6 +39,7 @@ public class RedDotTests
         Tree.ChangeState(ShopDot, false);
         Tree.ChangeState(ShopDot, false);
         GameRun.Until(() => told > 0, "the server's answer");
+        Dev.Step(2);
         Assert.Equal((1, false, "0 0 0"), (told, Marks.GetRedDataByType(Shop), Values));
         Assert.False(dot.Visible);
 
