@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 /// <summary>Chapters: stages one after the other, choices between them, and the result.</summary>
 static class Chapters
 {
-    const int Normal = 1, Fighting = 4;
+    const int Fighting = 4;
     const int SkillChoice = (int)LevelEventType.LevelEventLevelUpSkill, Totem = (int)LevelEventType.LevelEventGetReward;
 
     public static void Register(Router router)
@@ -22,64 +22,65 @@ static class Chapters
         router.On<CSQueryUnFinishLevelData>((player, _, _) => TellOpenChapter(player));
         router.On<CSForceEnterStageReq>((player, _, _) => Enter(player));
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
-        router.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>((player, q) => new() { Result = Is(player.Role is { } role && q.Chapter.ChapterID <= role.OpenChapter) });
+        router.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>((player, q) => new() { Result = Is(player.Role is { } role && Story.IsOpen(role, player.Server.Tables, q.Chapter)) });
     }
 
     static ProtoResult Is(bool good) => new() { Ret = good ? 0 : (int)Refusal.WrongState };
-    static ChapterInfo Info(int chapter) => new() { ChapterID = chapter, Difficult = Normal };
-    static ChapterConfig? Row(Tables tables, int chapter) => tables.Rows<ChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Difficult == Normal);
+    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
+    static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
 
     // ---- into a chapter
     static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
     {
         var (role, tables) = (player.Role, player.Server.Tables);
-        if (role == null || Row(tables, q.Chapter.ChapterID) is not { } row || q.Chapter.Difficult != Normal || row.ChapterID < 1 || row.ChapterID > role.OpenChapter)
+        if (role == null || !Story.IsOpen(role, tables, q.Chapter) || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row)
         {
             reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.Locked } });
             return;
         }
         Rewards.Rest(role, tables, Clock.Now);
-        if (role.Stamina < row.StartCostStma)
+        var record = role.RecordOf(row.ChapterID, row.Difficult);
+        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, record))
         {
             reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.NotEnough } });
             return;
         }
         role.Pay(CurrencyType.CURRENCY_STMA, (uint)row.StartCostStma);
-        (role.Run, role.Result) = (new() { Chapter = row.ChapterID }, null);
-        role.RecordOf(row.ChapterID).Battles++;
+        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled }, null);
+        record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
         OpenStage(player, 0);
-        reply(new CSStartChapterRes { Chapter = Info(row.ChapterID) });
-        player.Push(RoleBlocks.PushBase(role, tables));
+        reply(new CSStartChapterRes { Chapter = Info(role.Run) });
+        player.PushChanges();
         Enter(player);
     }
 
     static void Continue(Player player, CSContinueChapterReq q, Action<IMessage> reply)
     {
         var run = player.Role?.Run;
-        reply(new CSStartChapterRes { Result = Is(run != null), Chapter = Info(run?.Chapter ?? 0), Stage = run?.Stage ?? 0 });
+        reply(new CSStartChapterRes { Result = Is(run != null), Chapter = Info(run), Stage = run?.Stage ?? 0 });
         Enter(player);
     }
 
     /// <summary>Asks a player who comes back whether the chapter shall go on.</summary>
     public static void TellOpenChapter(Player player)
     {
-        if (player.Role?.Run is { IsOver: false } run) player.Push(new CSNotifyUnFinishLevelData { Chapter = Info(run.Chapter), Stage = run.Stage });
+        if (player.Role?.Run is { IsOver: false } run) player.Push(new CSNotifyUnFinishLevelData { Chapter = Info(run), Stage = run.Stage });
     }
 
     /// <summary>Lets a client whose connection was lost compare its stage with ours.</summary>
     public static void TellStage(Player player)
     {
         if (player.Role?.Run is { } run)
-            player.Push(new CSNotifyLevelRoomStatus { Chapter = Info(run.Chapter), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, BattleStatus = Fighting });
+            player.Push(new CSNotifyLevelRoomStatus { Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, BattleStatus = Fighting });
     }
 
     // ---- stages
     static void OpenStage(Player player, int stage)
     {
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
-        var level = tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == Normal).ElementAt(stage);
+        var level = tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills) = (0, 0, run.Hp, run.Mp, [.. run.Skills]);
@@ -91,10 +92,12 @@ static class Chapters
     static void Enter(Player player)
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
+        var (hardened, hell) = Hell.Monsters(run, player.Server.Tables);
         player.Push(new CSLevelNotifyEnterStage
         {
-            Chapter = Info(run.Chapter), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
+            Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
+            HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
         });
     }
 
@@ -144,9 +147,9 @@ static class Chapters
     /// <summary>Cards after the first stage, a totem after the others; the boss ends the chapter.</summary>
     static void Offer(ChapterRun run, Tables tables)
     {
-        if (run.Stage + 1 >= (Row(tables, run.Chapter)?.StageCount ?? 0)) return;
+        if (run.Stage + 1 >= (Row(tables, run)?.StageCount ?? 0)) return;
         var (type, count) = run.Stage == 0 ? (SkillChoice, 3) : (Totem, 2);
-        var rows = tables.Rows<RandomSkillConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == Normal && !run.Skills.Contains((uint)row.RandomSkillLibraryId)).ToList();
+        var rows = tables.Rows<RandomSkillConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty && !run.Skills.Contains((uint)row.RandomSkillLibraryId)).ToList();
         if (rows.Count < count) return;
         var skills = new int[count];
         for (int i = 0; i < count; i++)
@@ -173,7 +176,7 @@ static class Chapters
 
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)
     {
-        bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.Stage + 1 < (Row(player.Server.Tables, run.Chapter)?.StageCount ?? 0);
+        bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.Stage + 1 < (Row(player.Server.Tables, run)?.StageCount ?? 0);
         if (goes) OpenStage(player, player.Role!.Run!.Stage + 1);
         reply(new CSLevelOpenNextStageRes { Result = Is(goes) });
         if (goes) Enter(player);
@@ -182,7 +185,7 @@ static class Chapters
     static CSLevelReliveRes Relive(Player player, CSLevelReliveReq q)
     {
         var tables = player.Server.Tables;
-        if (player.Role is not { Run: { IsOver: false, IsStageWon: false } run } role || run.Relives >= (Row(tables, run.Chapter)?.MaxReliveCount ?? 0)) return new() { Result = Is(false) };
+        if (player.Role is not { Run: { IsOver: false, IsStageWon: false } run } role || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return new() { Result = Is(false) };
         uint cost = (uint)(tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0);
         if (role.Diamond < cost) return new() { Result = new() { Ret = (int)Refusal.NotEnough } };
         role.Pay(CurrencyType.CURRENCY_DIAMOND, cost);
@@ -207,7 +210,7 @@ static class Chapters
     static void Result(Player player, CSFinChapterReq q, Action<IMessage> reply)
     {
         var tables = player.Server.Tables;
-        if (player.Role is not { Run: { } run } role || Row(tables, run.Chapter) is not { } row)
+        if (player.Role is not { Run: { } run } role || Row(tables, run) is not { } row)
         {
             reply(player.Role is { Result: { } known } same ? Tell(same, known) : new CSFinChapterRes { Result = Is(false) });
             return;
@@ -215,29 +218,39 @@ static class Chapters
         int won = run.StagesWon;
         bool finished = won >= row.StageCount;
         var awards = Awards(run, row, finished);
+        if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
-        var record = role.RecordOf(run.Chapter);
+        var functions = Functions.Open(role, player.Server);
+        var record = role.RecordOf(run.Chapter, run.Difficulty);
         record.BestStage = Math.Max(record.BestStage, won);
         if (finished)
         {
             role.Did(Deed.Victory);
             record.Wins++;
-            if (Row(tables, run.Chapter + 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
+            if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, run.Chapter, won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt))]);
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt))], run.Difficulty);
 
         // the window of the result compares with what was before: its numbers come first, the new records last
         player.PushChanges();
         reply(Tell(role, role.Result));
-        player.Push(RoleBlocks.PushLevel(role));
+        TellProgress(player, functions);
         if (finished && record.Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, row.Name);
+    }
+
+    /// <summary>New records, and what they have opened.</summary>
+    public static void TellProgress(Player player, uint[] functionsBefore)
+    {
+        player.Push(RoleBlocks.PushLevel(player.Role!, player.Server.Tables));
+        Functions.TellNew(player, functionsBefore);
+        IdleAwards.Tick(player);
     }
 
     static CSFinChapterRes Tell(Role role, ChapterResult result) => new()
     {
-        Chapter = Info(result.Chapter), Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
+        Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
         BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count })]),
         PlayerCount = 1,
         PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],

@@ -28,10 +28,11 @@ static class Developers
                 foreach (uint item in role.Items.Keys.ToArray()) role.Add(item, -role.Items[item]);
                 foreach (var piece in role.Pieces.Where(piece => !piece.IsWorn).ToArray()) role.Remove(piece);
                 break;
-            case "finchapter" when tables.Rows<ChapterConfig>().FirstOrDefault(row => row.ChapterID == Number(1)) is { } chapter:
-                role.RecordOf(chapter.ChapterID).BestStage = chapter.StageCount;
-                role.OpenChapter = Math.Max(role.OpenChapter, tables.Rows<ChapterConfig>().Any(row => row.ChapterID == chapter.ChapterID + 1) ? chapter.ChapterID + 1 : chapter.ChapterID);
-                player.Push(RoleBlocks.PushLevel(role));
+            case "finchapter" when Story.Row(tables, (int)Number(1), (int)Number(2, 1)) is { } chapter:
+                var functions = Functions.Open(role, player.Server);
+                role.RecordOf(chapter.ChapterID, chapter.Difficult).BestStage = chapter.StageCount;
+                if (chapter.Difficult == 1) role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID);
+                Chapters.TellProgress(player, functions);
                 break;
             case "seetime": return DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
             default: return "unknown: " + line;

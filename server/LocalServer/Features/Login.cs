@@ -21,6 +21,7 @@ static class Login
         {
             if (player.Role != null && player.Day != Clock.Day) router.Enter(player);
             Talk.GoOn(player);
+            IdleAwards.Tick(player);
             return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
         });
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);

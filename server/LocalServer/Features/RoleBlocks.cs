@@ -15,15 +15,16 @@ static class RoleBlocks
             HaveBaseData = 1, BaseData = Base(role, tables),
             HaveBagData = 1, BagData = Bag([.. role.Items.Select(Goods), .. role.Pieces.Where(piece => !piece.IsWorn).Select(Gear)], isAll: true),
             HaveEquipData = 1, EquipData = Worn(role, tables),
-            HaveLevelData = 1, LevelData = Level(role),
+            HaveLevelData = 1, LevelData = Level(role, tables),
             HaveBuyBoxData = 1, BuyBoxData = Boxes.Data(role, tables),
             HaveFashionData = 1, FashionData = Wardrobe.Data(role),
+            HaveGuaJiData = 1, GuaJiData = IdleAwards.Data(role, tables),
             HaveAttrData = 1, AttrData = new Attributes(role, tables).Shown(),
         };
     }
 
     public static CSNotifyRoleDataDirty PushBase(Role role, Tables tables) => new() { RoleData = new() { HaveBaseData = 1, BaseData = Base(role, tables) } };
-    public static CSNotifyRoleDataDirty PushLevel(Role role) => new() { RoleData = new() { HaveLevelData = 1, LevelData = Level(role) } };
+    public static CSNotifyRoleDataDirty PushLevel(Role role, Tables tables) => new() { RoleData = new() { HaveLevelData = 1, LevelData = Level(role, tables) } };
 
     /// <summary>Values, and all that has come, gone or changed in the bag and on the body since the last time.</summary>
     public static CSNotifyRoleDataDirty PushChanges(Role role, Tables tables)
@@ -110,17 +111,16 @@ static class RoleBlocks
         return new() { IsOpen = 1, EquipCnt = worn.Length, EquipList = worn, FightVal = (uint)new Attributes(role, tables).Fight };
     }
 
-    static CSLevelData Level(Role role) => new()
+    static CSLevelData Level(Role role, Tables tables)
     {
-        UnlockCount = 1,
-        UnlockList = [new() { ChapterType = 1, Difficult = 1, ChapterID = role.OpenChapter }],
-        ChapterDataCount = role.Chapters.Count,
-        ChapterDataList = [.. role.Chapters.Select(chapter => new CSChapterDataEntry
+        CSUnLockChapterInfo[] open = [.. Story.Difficulties.Select(difficulty => new CSUnLockChapterInfo { ChapterType = 1, Difficult = difficulty, ChapterID = Story.Newest(role, tables, difficulty) })];
+        CSChapterDataEntry[] records = [.. Story.Records(role, tables).Select(known => new CSChapterDataEntry
         {
-            Chapter = new() { ChapterID = chapter.Key, Difficult = 1 }, MaxPassStage = chapter.Value.BestStage,
-            BattleCount = chapter.Value.Battles, PassCount = chapter.Value.Wins,
-        })],
-    };
+            Chapter = new() { ChapterID = known.Row.ChapterID, Difficult = known.Row.Difficult }, MaxPassStage = known.Record.BestStage,
+            BattleCount = known.Record.Battles, PassCount = known.Record.Wins, RedoubleCnt = known.Record.Doubled,
+        })];
+        return new() { UnlockCount = open.Length, UnlockList = open, ChapterDataCount = records.Length, ChapterDataList = records };
+    }
 
     // ---- in a battle
     public static CSActorBattleData Fighter(Role role, ChapterRun run, Tables tables)

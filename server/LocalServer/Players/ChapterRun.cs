@@ -6,6 +6,8 @@ sealed class ChapterRecord
     public int BestStage { get; set; }
     public int Battles { get; set; }
     public int Wins { get; set; }
+    /// <summary>How often the player wants cost and rewards of a hell chapter doubled.</summary>
+    public int Doubled { get; set; }
 }
 
 /// <summary>An offer at the end of a stage. It is taken once.</summary>
@@ -18,13 +20,16 @@ sealed class StageEvent
 }
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
-sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards);
+sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1);
 sealed record ChapterAward(int Type, int Id, int Count);
 
 /// <summary>The chapter that a role is fighting in. It waits for a player who comes back later.</summary>
 sealed class ChapterRun
 {
     public int Chapter { get; set; }
+    public int Difficulty { get; set; } = 1;
+    /// <summary>How often cost and rewards of a hell chapter were doubled when it began.</summary>
+    public int Doubled { get; set; }
     public int Stage { get; set; }
     /// <summary>The current stage is won.</summary>
     public bool IsStageWon { get; set; }

@@ -22,6 +22,8 @@ sealed class Player(Server server, uint uin)
     public int Day { get; set; }
     /// <summary>When somebody last spoke to it.</summary>
     public uint HeardAt { get; set; }
+    /// <summary>When the player last heard what idle hours have brought.</summary>
+    public uint IdleTold { get; set; }
 
     public void Joined(Connection connection)
     {

@@ -16,6 +16,8 @@ sealed partial class Role
     public string Sign { get; set; } = "";
     /// <summary>The guide is still before him.</summary>
     public bool IsNovice { get; set; }
+    /// <summary>Since when idle hours count; 0 until they do.</summary>
+    public uint IdleSince { get; set; }
     /// <summary>The highest chapter that can be entered.</summary>
     public int OpenChapter { get; set; } = 1;
     public SortedDictionary<int, ChapterRecord> Chapters { get; set; } = [];
@@ -24,9 +26,13 @@ sealed partial class Role
     /// <summary>Of the last chapter, until the next one begins or the player comes with a new program.</summary>
     public ChapterResult? Result { get; set; }
 
-    public ChapterRecord RecordOf(int chapter)
+    /// <summary>Under which a record lies: the number of a normal chapter, and others beyond all of these.</summary>
+    public static int RecordKey(int chapter, int difficulty) => chapter + 100000 * (difficulty - 1);
+
+    public ChapterRecord RecordOf(int chapter, int difficulty = 1)
     {
-        if (!Chapters.TryGetValue(chapter, out var record)) Chapters[chapter] = record = new();
+        int key = RecordKey(chapter, difficulty);
+        if (!Chapters.TryGetValue(key, out var record)) Chapters[key] = record = new();
         return record;
     }
 }

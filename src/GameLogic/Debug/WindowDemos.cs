@@ -24,7 +24,30 @@ public static class WindowDemos
         Dev.Word("entrances", each => (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) as MainLevelPage)?.ShowAllEntrances(int.Parse(each)));
         Dev.Word("opened", func => GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI((FuncType)uint.Parse(func)));
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
+        Dev.Word("gm", line => Net.Send(new CSGMReq { input = line }));
+        Dev.Word("team", Team);
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
+    }
+
+    /// <summary>"captain" or "member" beside a partner, "asked" by two others, "alone" again.</summary>
+    static void Team(string part)
+    {
+        if (part == "asked")
+        {
+            for (ulong id = 2; id < 4; id++) TeamSys.Instance.AddInviteData(new() { InviteRoleBaseData = new() { RoleID = id, RoleName = "阿芦" }, Chapter = new() { ChapterID = 1, Difficult = 2 } });
+            return;
+        }
+        var choice = SelectChapterDataMgr.Instance;
+        CSBattleTeamPlayerEntry[] players =
+        [
+            new() { IsCaptain = (byte)(part == "captain" ? 1 : 0), RoleBaseData = new() { RoleID = Ui.Me!.roleid } },
+            new() { IsCaptain = (byte)(part == "captain" ? 0 : 1), RoleBaseData = new() { RoleID = 2, RoleName = "阿芦", BodyType = 2, FightVal = 5000 } },
+        ];
+        int count = part == "alone" ? 1 : 2;
+        TeamSys.Instance.OnNotifyTeamPlayerData(new()
+        {
+            Chapter = new() { ChapterID = choice.CurSelectChapterId, Difficult = (int)choice.CurSelectDiffcult }, PlayerCount = (byte)count, TeamPlayerData = players[..count],
+        });
     }
 
     public static void Give(int count) => Ui.ShowAwards(Awards(count));

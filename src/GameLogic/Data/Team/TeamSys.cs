@@ -24,7 +24,7 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
     }
 
     // ---- the team
-    void OnNotifyTeamPlayerData(CSNotifyTeamPlayerData push)
+    internal void OnNotifyTeamPlayerData(CSNotifyTeamPlayerData push)
     {
         m_teammateDatas.Clear();
         m_isSelfCaptain = false;

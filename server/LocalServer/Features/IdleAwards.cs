@@ -1,0 +1,68 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Gold and experience for the time between two visits, once the first chapter is passed; and what spare stamina is good for.</summary>
+static class IdleAwards
+{
+    const int Hour = 3600, TellEvery = 60;
+
+    public static void Register(Router router)
+    {
+        router.Rule<CSFetchGuaJiAwardReq, CSFetchGuaJiAwardRes>((player, role, _, reply) =>
+        {
+            var tables = player.Server.Tables;
+            if (!IsOpen(role) || Clock.Now - role.IdleSince < tables.Param(FuncIdDef.GuaJiFetchAwardInterval)) return Refusal.NotAllowed;
+            var awards = Gathered(role, tables);
+            role.IdleSince = Clock.Now;
+            Rewards.Give(role, tables, awards);
+            reply.BootyList = Rewards.List(awards);
+            Tell(player);
+            return Refusal.None;
+        });
+        router.Rule<CSExchangeExtraStmaReq, CSExchangeExtraStmaRes>((player, role, _, reply) =>
+        {
+            var tables = player.Server.Tables;
+            uint spare = role.Held(CurrencyType.CURRENCY_EXTRA_STMA);
+            if (spare < tables.Param(FuncIdDef.StmaExchangeBootyMinNum) || !role.Pay(CurrencyType.CURRENCY_EXTRA_STMA, spare)) return Refusal.NotEnough;
+            List<CSBootyAwardItem> awards = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)(spare * tables.Param(FuncIdDef.StmaExchangeExpRate)) }];
+            Rewards.Give(role, tables, awards);
+            reply.BootyList = Rewards.List(awards);
+            return Refusal.None;
+        });
+    }
+
+    static bool IsOpen(Role role) => role.OpenChapter > 1;
+
+    static List<CSBootyAwardItem> Gathered(Role role, Tables tables)
+    {
+        double hours = Math.Min(Clock.Now - role.IdleSince, tables.Param(FuncIdDef.GuaJiMaxTime)) / Hour;
+        double gold = Story.Row(tables, role.OpenChapter, 1)?.GuaJiGoldValue ?? 0, exp = tables.Rows<PlayerExpConfig>().FirstOrDefault(row => row.Level == role.Level)?.GuaJiXiuWei ?? 0;
+        CSBootyAwardItem[] all =
+        [
+            new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = (int)(hours * gold) },
+            new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)(hours * exp) },
+        ];
+        return [.. all.Where(award => award.AwardItemCnt > 0)];
+    }
+
+    public static CSGuaJiData Data(Role role, Tables tables)
+    {
+        if (!IsOpen(role)) return new();
+        if (role.IdleSince == 0) role.IdleSince = Clock.Now;
+        return new() { IsOpen = 1, LastFetchTime = role.IdleSince, BootyList = Rewards.List(Gathered(role, tables)) };
+    }
+
+    public static void Tell(Player player)
+    {
+        player.IdleTold = Clock.Now;
+        player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveGuaJiData = 1, GuaJiData = Data(player.Role!, player.Server.Tables) } });
+    }
+
+    /// <summary>While the player looks on, the heap grows before his eyes.</summary>
+    public static void Tick(Player player)
+    {
+        if (player.Role is { } role && IsOpen(role) && Clock.Now - player.IdleTold >= TellEvery) Tell(player);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Game.Tests;
+
+/// <summary>What the level page asks, refuses and remembers.</summary>
+[Collection("game")]
+public class LevelPageTests
+{
+    const ResDef.LevelDifficultType Normal = ResDef.LevelDifficultType.DifficultNormal, Elite = ResDef.LevelDifficultType.DifficultElite, Hell = ResDef.LevelDifficultType.DifficultHell;
+
+    static MainLevelPage Page => (MainLevelPage)UISys.Mgr.GetWindow<GameMainUI>()!.GetChildPage(GameMainButton.BtnChallenge)!;
+    static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+    static bool Asks => UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false);
+
+    /// <summary>Two chapters open at each difficulty, the first of them passed.</summary>
+    static void Enter(string name)
+    {
+        GameRun.Enter(name);
+        Ui.Me!.UpdataLevelData(new()
+        {
+            UnlockCount = 3, UnlockList = [.. Enumerable.Range(1, 3).Select(difficulty => new net.CSUnLockChapterInfo { ChapterType = 1, Difficult = difficulty, ChapterID = 2 })],
+            ChapterDataCount = 1, ChapterDataList = [new() { Chapter = new() { ChapterID = 1, Difficult = 1 }, MaxPassStage = 3 }],
+        });
+        Dev.Step(30);
+        Ui.Close<UnlockNewChapterUI>();
+        Dev.Step(30);
+    }
+
+    static void Choose(int chapter, ResDef.LevelDifficultType difficulty)
+    {
+        SelectChapterDataMgr.Instance.ChangeSelectChpater(chapter, difficulty, 0);
+        Dev.Step(2);
+    }
+
+    static void Team(bool captain) => TeamSys.Instance.OnNotifyTeamPlayerData(new()
+    {
+        Chapter = new() { ChapterID = SelectChapterDataMgr.Instance.CurSelectChapterId, Difficult = (int)SelectChapterDataMgr.Instance.CurSelectDiffcult }, PlayerCount = 2,
+        TeamPlayerData = [new() { IsCaptain = (byte)(captain ? 1 : 0), RoleBaseData = new() { RoleID = Ui.Me!.roleid } }, new() { IsCaptain = (byte)(captain ? 0 : 1), RoleBaseData = new() { RoleID = 7, RoleName = "mate" } }],
+    });
+
+    [Fact]
+    public void An_older_chapter_asks_first_and_a_player_in_a_match_is_refused_before_anything_is_kept()
+    {
+        Enter("starter");
+        Choose(1, Normal);
+        PvpSys.Instance.MatchState = net.MatchPlayerStatus.MATCH_PLAYER_STATUS_MATCH;
+        Saved.LastSelectChapterID = -1;
+        GameRun.Click("m_btnEnter");
+        Assert.Equal((false, -1), (Asks, Saved.LastSelectChapterID));
+        PvpSys.Instance.MatchState = net.MatchPlayerStatus.MATCH_PLAYER_STATUS_INIT;
+        GameRun.Click("m_btnEnter");
+        GameRun.Until<ButtonTipTitleConfirmUI>();
+        Assert.Equal(1, Saved.LastSelectChapterID);
+        Ui.Close<ButtonTipTitleConfirmUI>();
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void Who_has_a_partner_is_asked_before_a_change_parts_them()
+    {
+        Enter("leader");
+        foreach (var (captain, from, to, asks) in new[] { (true, Elite, Normal, true), (true, Elite, Hell, true), (true, Hell, Elite, false), (false, Elite, Normal, true), (false, Hell, Normal, true) })
+        {
+            Choose(1, from);
+            Team(captain);
+            Dev.Step(2);
+            Assert.Equal((!captain, captain && from == Hell, captain && from != Hell), (Page.m_goTeammate.Active, Page.m_goHellTeammate.Active, Page.m_btnEnter.Node.Active));
+            OpenAll();
+            Page.OnClickDiffcultBtn(to);
+            Dev.Step(5);
+            Assert.True(asks == Asks, $"{(captain ? "captain" : "member")} from {from} to {to}");
+            Ui.Close<ButtonTipTitleConfirmUI>();
+            Dev.Step(5);
+        }
+        GameRun.Leave();
+        Assert.False(TeamSys.Instance.IsInTeam());
+    }
+
+    /// <summary>The functions of the harder chapters, as the server tells them.</summary>
+    static void OpenAll() => FuncOpenMgr.Instance.CheckOpenList([3, 301, 302, 303]);
+
+    [Fact]
+    public void Invitations_count_once_for_each_player_and_die_with_the_session()
+    {
+        Enter("guest");
+        foreach (ulong who in (ulong[])[5, 5, 6]) TeamSys.Instance.AddInviteData(new() { InviteRoleBaseData = new() { RoleID = who }, Chapter = new() { ChapterID = 1, Difficult = 2 } });
+        Dev.Step(2);
+        Assert.Equal((2, true), (TeamSys.Instance.GetAllInviteList().Count, Page.m_btnTeamInvite.Node.Active));
+        TeamSys.Instance.RemoveInviteData(5);
+        GameRun.UntilLater(() => TeamSys.Instance.GetAllInviteList().Count == 0, "the invitation's end", 40);
+        TeamSys.Instance.AddInviteData(new() { InviteRoleBaseData = new() { RoleID = 5 }, Chapter = new() { ChapterID = 1, Difficult = 2 } });
+        GameRun.Leave();
+        Assert.Empty(TeamSys.Instance.GetAllInviteList());
+    }
+}

@@ -1,0 +1,90 @@
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class HarderChapterTests
+{
+    const int Locked = 7, NotEnough = 4, Pass = 200102, Exp = 2;
+
+    static ChapterInfo At(int chapter, int difficulty) => new() { ChapterID = chapter, Difficult = difficulty };
+    static void Do(Client client, string line)
+    {
+        client.Send(new CSGMReq { input = line });
+        Assert.StartsWith("done", client.Until<CSGMRes>().msg);
+    }
+
+    static int Start(Client client, int chapter, int difficulty) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = At(chapter, difficulty) }).Result.Ret;
+
+    [Fact]
+    public async Task Each_difficulty_opens_the_next_and_is_really_fought()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        Assert.Equal(Locked, Start(client, 1, 2));
+
+        client.Send(new CSGMReq { input = "finchapter 1" });
+        Assert.Contains(302u, client.Until<CSGuideFuncOpenedRes>().FuncOpenedList);
+        client.Until<CSGMRes>();
+        Assert.Equal((Locked, Locked), (Start(client, 2, 2), Start(client, 1, 3)));
+        client.Send(new CSStartChapterReq { Chapter = At(1, 2) });
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((2, 2101), (stage.Chapter.Difficult, stage.LevelID));
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).Result.Ret);
+        client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
+        Assert.Equal((2, 1), (client.Ask<CSFinChapterRes>(new CSFinChapterReq()) is var result ? result.Chapter.Difficult : 0, result.Stage));
+        var records = client.Until<CSNotifyRoleDataDirty>().RoleData.LevelData.ChapterDataList;
+        Assert.Equal([(1, 1, 3), (1, 2, 1)], records.Select(entry => (entry.Chapter.ChapterID, entry.Chapter.Difficult, entry.MaxPassStage)).Order());
+    }
+
+    [Fact]
+    public async Task Hell_takes_its_price_and_doubles_it_on_demand()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        Do(client, "finchapter 1");
+        Do(client, "finchapter 1 2");
+        Assert.Equal(NotEnough, Start(client, 1, 3));
+        Do(client, $"additem {Pass} 3");
+        int[] doublings = [.. Enumerable.Range(0, 4).Select(_ => client.Ask<CSHellLevelRedoubleRes>(new CSHellLevelRedoubleReq { Chapter = At(1, 3) }).RedoubleCnt)];
+        Assert.Equal([1, 2, 0, 1], doublings);
+        client.Send(new CSStartChapterReq { Chapter = At(1, 3) });
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((1, 1L << 31), (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData.HpAddRatio));
+        var role = world.Server.People.Find(client.Role.BaseData.RoleID)!;
+        Assert.Equal((1, 100u), (role.Items[Pass], role.Gold));
+    }
+
+    [Fact]
+    public async Task A_passed_chapter_can_be_swept_for_all_but_experience()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        CSLevelSaoDangRes Sweep() => client.Ask<CSLevelSaoDangRes>(new CSLevelSaoDangReq { Chapter = At(1, 1) });
+        Assert.Equal(Locked, Sweep().Result.Ret);
+        Do(client, "finchapter 1");
+        var role = world.Server.People.Find(client.Role.BaseData.RoleID)!;
+        for (int i = 0; i < 12; i++)
+        {
+            var swept = Sweep();
+            Assert.Equal(0, swept.Result.Ret);
+            Assert.DoesNotContain(swept.BootyList.AwardItem.Take(swept.BootyList.AwardItemCnt), award => award.AwardItemType == Exp);
+        }
+        Assert.Equal((0u, 0u, 500u + 12 * 200), (role.Stamina, role.Exp, role.Gold));
+        Assert.Equal(NotEnough, Sweep().Result.Ret);
+    }
+
+    [Fact]
+    public async Task Idle_hours_are_paid_once_an_hour_and_no_longer_than_a_day()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.Server.People.Find(client.Role.BaseData.RoleID)!;
+        Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
+        Do(client, "finchapter 1");
+        role.IdleSince = Clock.Now - 3590;
+        Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
+        role.IdleSince = Clock.Now - 5 * 86400;
+        var paid = client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq());
+        Assert.Equal((0, 24 * 180), (paid.Result.Ret, paid.BootyList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt));
+        Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
+    }
+}
