@@ -83,6 +83,21 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task An_exchange_takes_its_own_currency_and_keeps_its_limit()
+    {
+        using var world = new World();
+        using var client = await world.Enter("trader");
+        var role = RoleOf(world, client);
+        var offer = client.Ask<CSQueryExchangeShopRes>(new CSQueryExchangeShopReq { Type = 3 }).ExchangeShopData.AllItemData.ExchangeShopItemData[0];
+        CSExchangeShopBuyRes Buy(uint count, byte shop = 3) => client.Ask<CSExchangeShopBuyRes>(new CSExchangeShopBuyReq { ExchangeShopItemNO = offer.ExchangeShopItemNO, Type = shop, BuyCnt = count });
+        Assert.Equal(NotEnough, Buy(1).Result.Ret);
+        role.Earn(CurrencyType.CURRENCY_MERIT, 1000);
+        Assert.NotEqual(0, Buy(1, shop: 4).Result.Ret);
+        Assert.Equal(4, Buy(4).BootyAwardList.AwardItem[0].AwardItemCnt);
+        Assert.Equal((NoneLeft, 840u, 4), (Buy(2).Result.Ret, role.Held(CurrencyType.CURRENCY_MERIT), role.Items[200303]));
+    }
+
+    [Fact]
     public async Task A_box_is_free_now_and_then_else_a_charm_or_money_opens_it()
     {
         using var world = new World();

@@ -16,6 +16,7 @@ static class Feature
         Charges.Register,
         Developers.Register,
         Equipment.Register,
+        Exchanges.Register,
         Faces.Register,
         Friends.Register,
         Functions.Register,

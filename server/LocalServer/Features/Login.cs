@@ -24,6 +24,8 @@ static class Login
             IdleAwards.Tick(player);
             return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
         });
+        // accounts have a name and a password from the start: there is nothing to bind
+        router.Rule<CSGetAccountBindActAwardReq, CSGetAccountBindActAwardRes>((_, _, _, _) => Refusal.NotAllowed);
         router.On<CSActLogoutReq, CSActLogoutRes>(Leave);
         router.On<CSFinGuideReq, CSFinGuideRes>((player, _) =>
         {

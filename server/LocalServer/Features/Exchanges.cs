@@ -1,0 +1,50 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Shops that take the currencies of a feature.</summary>
+static class Exchanges
+{
+    const int PerDay = 1;
+
+    sealed class Offer
+    {
+        public byte Shop { get; set; }
+        public CSExchangeShopItemData Item { get; set; } = new();
+
+        string Key => $"exchange {Item.ExchangeShopItemNO}";
+        public long Bought(Role role) => Item.BuyLimitType == PerDay ? role.Counts.Today(Key) : role.Counts.Ever(Key);
+        public void Count(Role role, uint count) => role.Counts.Add(Key, count);
+    }
+
+    public static void Register(Router router)
+    {
+        router.On<CSQueryExchangeShopReq, CSQueryExchangeShopRes>((player, q) => Stock(player, q.Type));
+        router.Rule<CSExchangeShopBuyReq, CSExchangeShopBuyRes>((player, role, q, reply) =>
+        {
+            if (q.BuyCnt is 0 or > 9999 || Offers(player).FirstOrDefault(offer => offer.Shop == q.Type && offer.Item.ExchangeShopItemNO == q.ExchangeShopItemNO) is not { Item: var item } offer) return Refusal.NotAllowed;
+            if (item.BuyLimitCnt != 0 && offer.Bought(role) + q.BuyCnt > item.BuyLimitCnt) return Refusal.NoneLeft;
+            if (!role.Pay((CurrencyType)item.CurrencyType, item.CurrencyCount * q.BuyCnt)) return Refusal.NotEnough;
+            offer.Count(role, q.BuyCnt);
+            role.Did(Deed.Purchase, q.BuyCnt);
+            reply.BootyAwardList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)item.ItemID, AwardItemCnt = (int)(item.ItemCnt * q.BuyCnt) }]);
+            player.Push(Stock(player, q.Type));
+            return Refusal.None;
+        });
+        // what they offer does not change
+        router.Rule<CSExchangeShopRefreshReq, CSExchangeShopRefreshRes>((_, _, _, _) => Refusal.NotAllowed);
+    }
+
+    static IReadOnlyList<Offer> Offers(Player player) => player.Server.Authored.List<Offer>("Exchanges");
+
+    static CSQueryExchangeShopRes Stock(Player player, byte shop)
+    {
+        List<CSExchangeShopItemData> items = player.Role is not { } role ? [] : [.. Offers(player).Where(offer => offer.Shop == shop).Select(offer => new CSExchangeShopItemData
+        {
+            ExchangeShopItemNO = offer.Item.ExchangeShopItemNO, ItemID = offer.Item.ItemID, ItemCnt = offer.Item.ItemCnt, CurrencyType = offer.Item.CurrencyType, CurrencyCount = offer.Item.CurrencyCount,
+            BuyLimitCnt = offer.Item.BuyLimitCnt, BuyLimitType = offer.Item.BuyLimitType, BuyCnt = (uint)offer.Bought(role),
+        })];
+        return new() { Type = shop, ExchangeShopData = new() { AllItemData = new() { ExchangeShopItemCnt = (short)items.Count, ExchangeShopItemData = items } } };
+    }
+}
