@@ -23,12 +23,10 @@ sealed class GameStart : IDisposable
         m_developer = args.Contains("--developer");
         m_url = Value("--server");
         if (m_url != null) return;
-        // scripts begin at the hub, unless they ask for the way there
-        bool guide = args.Contains("--guide") || !args.Contains("--hidden");
         string data = Value("--data") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "JadeAndInk");
         string beside = Path.Combine(AppContext.BaseDirectory, "server", "LocalServer.dll");
         string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
-        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english, m_developer, guide);
+        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english, m_developer, args.Contains("--guide"));
     }
 
     /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>
