@@ -33,6 +33,7 @@ public sealed partial class MainLevelPage : HomeChildPage
         m_btnIdleReward.Click(() => Ui.Open<GuaJiAwardUI>());
         m_btnSaoDang.Click(OnClickSaoDangBtn);
         m_btnHellDouble.Click(OnClickHellDoubleBtn);
+        m_btnXiaKeRoad.Click(OnClickXiaKeRoadBtn);
         OnInviteInfoChange();
         GameTimerMgr.Instance.CreateOnceTimer("QueryMailList", 5, () => MailDataMgr.Instance.QueryMailList());
         m_clock = GameTimerMgr.Instance.CreateUnscaleLoopTimer("red points of the level page", 1, ShowDots);
