@@ -12,8 +12,9 @@ public sealed class Canvas : Component, IDrawn
     internal static readonly List<Canvas> All = [];
 
     readonly CanvasMesh mesh = new();
+    internal readonly Freshness Fresh = new();
     int order;
-    bool ownOrder, stale = true;
+    bool ownOrder;
     string layer = "Default";
     Camera? camera, overlay;
     Vector2 design = new(640, 1138);
@@ -90,11 +91,11 @@ public sealed class Canvas : Component, IDrawn
         if (on) All.Add(this);
         else All.Remove(this);
         if (on) Fit();
-        stale = true;
+        Touch();
         TouchOuter();
     }
 
-    internal void Touch() => stale = true;
+    internal void Touch() => Fresh.Touch();
 
     void TouchOuter()
     {
@@ -127,9 +128,9 @@ public sealed class Canvas : Component, IDrawn
         {
             var canvas = All[i];
             canvas.Fit();
-            if (!canvas.stale) continue;
+            if (!canvas.Fresh.IsStale) continue;
             canvas.mesh.Build(canvas);
-            canvas.stale = false;
+            canvas.Fresh.IsStale = false;
         }
     }
 

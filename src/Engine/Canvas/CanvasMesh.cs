@@ -90,7 +90,7 @@ sealed class CanvasMesh
             return;
         }
         frame = Inside(node, frame);
-        node.DrawnBy = canvas;
+        node.DrawnBy = canvas.Fresh;
         foreach (var c in node.Parts)
             if (c is Graphic { Running: true } graphic) Add(graphic, frame);
         foreach (var child in node.Kids) Walk(child, frame, start);

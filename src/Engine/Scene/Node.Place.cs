@@ -7,8 +7,8 @@ public sealed partial class Node
     Matrix4x4 world = Matrix4x4.Identity;
     bool stale = true;
 
-    /// <summary>The canvas whose meshes hold pictures of this node.</summary>
-    internal Canvas? DrawnBy;
+    /// <summary>Of the canvas whose meshes hold pictures of this node.</summary>
+    internal Freshness? DrawnBy;
     /// <summary>The running canvas on this node.</summary>
     internal Canvas? Canvas;
 

@@ -53,7 +53,6 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
     public bool DestroyActor(GameActor? actor)
     {
         if (actor == null) return false;
-        if (actor.GoModel != null) m_goModelHash2Actor.Remove(actor.GoModel);
         // a successor under the same id keeps its place
         if (m_dictAllActor.GetValueOrDefault(actor.ActorID) == actor) m_dictAllActor.Remove(actor.ActorID);
         if (RoleOf(actor.BindEntity) is { } role && m_dictRoleIDActor.GetValueOrDefault(role) == actor) m_dictRoleIDActor.Remove(role);
@@ -64,6 +63,7 @@ public sealed class ActorManager : BaseLogicSys<ActorManager>
     }
 
     public void BindGameActorGo(GameActor actor, Node go) => m_goModelHash2Actor[go] = actor;
+    public void UnbindGameActorGo(Node go) => m_goModelHash2Actor.Remove(go);
     public GameActor? GetActor(Node go) => m_goModelHash2Actor.GetValueOrDefault(go);
     public GameActor? GetActorByID(uint actorId) => m_dictAllActor.GetValueOrDefault(actorId);
     public GameActor? GetActorByRoleID(ulong roleId) => m_dictRoleIDActor.GetValueOrDefault(roleId);

@@ -100,6 +100,7 @@ public abstract partial class GameActor : IEntityVisual
         if (IsDestroyed) return;
         Visible = false;
         OnLeaveMap();
+        ActorManager.Instance.UnbindGameActorGo(GoModel);
         m_isDestroyAlling = true;
         for (int i = m_listCmpt.Count - 1; i >= 0; i--) m_listCmpt[i].BeforeDestroy();
         for (int i = m_listCmpt.Count - 1; i >= 0; i--) m_listCmpt[i].Free();

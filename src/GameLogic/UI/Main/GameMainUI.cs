@@ -134,7 +134,13 @@ public sealed partial class GameMainUI : UIWindow
     }
 
     /// <summary>null: not open.</summary>
-    public HomeChildPage? GetChildPage(GameMainButton btnType) => m_listHomeChilds.Find(page => page.m_type == btnType);
+    public HomeChildPage? GetChildPage(GameMainButton btnType)
+    {
+        foreach (var page in m_listHomeChilds)
+            if (page.m_type == btnType) return page;
+        return null;
+    }
+
     public GameMainButton GetCurPageIndex() => m_curIndex < m_listHomeChilds.Count ? m_listHomeChilds[m_curIndex].m_type : BtnChallenge;
     public int GetGameMainIdx(GameMainButton btnType) => GetChildPage(btnType)?.m_idx ?? 0;
 
