@@ -230,12 +230,10 @@ public sealed class WorldDirMgr
                 ispingshen = (uint)entry.GetIntDataByKey("ispingshen"),
             });
         }
-        WorldInfo[] sorted = [.. listing.Worlds.OrderBy(w => (!w.Is(WorldInfo.Run), !w.Is(WorldInfo.New), w.world_id))];
-        listing.Worlds.Clear();
-        listing.Worlds.AddRange(sorted);
+        listing.Worlds.SortBy(w => (!w.Is(WorldInfo.Run), !w.Is(WorldInfo.New), w.world_id));
 
         int span = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SelectSvrGroupSpan);
-        foreach (var world in sorted)
+        foreach (var world in listing.Worlds)
         {
             int area = world.world_id == 0 || span == 0 ? 1 : (world.world_id - 1) / span + 1;
             if (!listing.Areas.TryGetValue(area, out var data)) listing.Areas[area] = data = new ServerAreaData(area);

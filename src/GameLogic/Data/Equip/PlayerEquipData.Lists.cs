@@ -39,13 +39,7 @@ public sealed partial class PlayerEquipData
         => Goods(item => HorseCfgMgr.Instance.IsHorseSkillItem(item.ItemID) && (!needCompound || HorseCfgMgr.Instance.IsCanCompoundSkillItem(item.ItemID)));
 
     // ---- orders
-    static void Sort(List<GoodsInfo> list, Func<GoodsInfo, GoodsInfo, int> compare)
-    {
-        // equal ones keep their places, so that nothing jumps at the next look
-        var sorted = list.Order(Comparer<GoodsInfo>.Create((a, b) => compare(a, b))).ToArray();
-        list.Clear();
-        list.AddRange(sorted);
-    }
+    static void Sort(List<GoodsInfo> list, Comparison<GoodsInfo> compare) => list.SortBy(item => item, Comparer<GoodsInfo>.Create(compare));
 
     static int First(params ReadOnlySpan<int> orders)
     {

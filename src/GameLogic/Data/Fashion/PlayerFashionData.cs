@@ -73,10 +73,7 @@ public sealed partial class PlayerFashionData
     /// <summary>Worn ones, then those that something can be done with; what cannot be had at will comes last.</summary>
     public void SortFashionList(List<FashionInfo> list)
     {
-        if (Ui.Me == null) return;
-        FashionInfo[] sorted = [.. list.OrderBy(Rank)];
-        list.Clear();
-        list.AddRange(sorted);
+        if (Ui.Me != null) list.SortBy(Rank);
     }
 
     (bool, bool, bool, bool, bool, byte, uint) Rank(FashionInfo info)

@@ -86,7 +86,7 @@ public sealed partial class PlayerWuXueData
         return waits ? 40 : costs ? 70 : 50;
     }
 
-    public void SortWuxueListNew(List<WuXueInfo> list, WuXueConfigType type) => Sort(list, art =>
+    public void SortWuxueListNew(List<WuXueInfo> list, WuXueConfigType type) => list.SortBy(art =>
     {
         var row = art.WuXueBaseConfigData;
         return (-GetPriority(art), -(long)row.Quality, row.ActiveType, row.UnlockChapterID, row.UnlockChapterStage, -(long)art.WuXueID);
@@ -94,12 +94,5 @@ public sealed partial class PlayerWuXueData
 
     /// <summary>Equipped ones first, then the collection.</summary>
     public void SortZhaoShiUseList(List<WuXueInfo> list)
-        => Sort(list, art => (art.WuXueInstallPos == WuXueInstallPos.WUXUE_INSTALL_POS_NONE, art.WuXueBaseConfigData.WuXueType != WuXueConfigType.DianCang, art.WuXueID));
-
-    static void Sort<K>(List<WuXueInfo> list, Func<WuXueInfo, K> key)
-    {
-        WuXueInfo[] sorted = [.. list.OrderBy(key)];
-        list.Clear();
-        list.AddRange(sorted);
-    }
+        => list.SortBy(art => (art.WuXueInstallPos == WuXueInstallPos.WUXUE_INSTALL_POS_NONE, art.WuXueBaseConfigData.WuXueType != WuXueConfigType.DianCang, art.WuXueID));
 }
