@@ -44,7 +44,18 @@ public interface IZylLib
 
 public sealed class DZylLib : BaseClsTemplate<IZylLib, DZylLib.None>
 {
+    const int CustomData = 1000;
+
     public sealed class None : IZylLib;
+
+    /// <summary>A message that has no code of its own; it may carry one more field.</summary>
+    public static void DealCustomData(string type, string key = "", string value = "")
+    {
+        var json = new DJsonData();
+        json.AddDictData("CustomDataType", type);
+        if (key != "") json.AddDictData(key, value);
+        DealMessage(CustomData, DJson.Serialize(json) ?? "");
+    }
 
     public static int GetBattaryLevel() => Imp.GetBattaryLevel();
     public static void RestartApp() => Imp.RestartApp();

@@ -174,7 +174,7 @@ public sealed partial class DataCenterSys
         bool startsWithMiniGame = !MiniGameAuthDefine.IsFromAd && entry is { IsMiniGameGuideOn: 1 } && m_curPlayerData?.IsMinGameActOn == true;
         if (startsWithMiniGame) ChannelMiniGameSys.Instance.GoToGuideGame(entry!.MiniGameType);
         else GuideSys.Instance.GotoGuideChapter();
-        DZylLib.DealMessage(1000, $$"""{"CustomDataType":"{{(startsWithMiniGame ? "Mini_Game_enter_game" : "Mini_Game_skip")}}"}""");
+        DZylLib.DealCustomData(startsWithMiniGame ? "Mini_Game_enter_game" : "Mini_Game_skip");
     }
 
     /// <summary>The server says goodbye: to our own logout, or because it removes the player.</summary>

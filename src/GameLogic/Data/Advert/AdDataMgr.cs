@@ -6,7 +6,6 @@ namespace GameLogic;
 public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
 {
     const uint WaitKey = 1000009;
-    const int CustomData = 1000;
 
     sealed class State
     {
@@ -105,7 +104,7 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
             return;
         }
         DZylAdLib.ShowVideoAd(extraParam);
-        Report("ADClick");
+        DZylLib.DealCustomData("ADClick");
     }
 
     /// <summary>As the advert library says it.</summary>
@@ -116,8 +115,6 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
         json.AddDictData("msg", extraParam);
         return DJson.Serialize(json) ?? "";
     }
-
-    static void Report(string what) => DZylLib.DealMessage(CustomData, $$"""{"CustomDataType":"{{what}}"}""");
 
     // ---- what the advert library says
 
@@ -156,7 +153,7 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
             values.Add(value);
         }
         ReqFinWatchAD(type, count, values);
-        Report("ADView");
+        DZylLib.DealCustomData("ADView");
     }
 
     public void OnError(int errCode, string error)

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>A new player fights one stage before he sees the hub. The server only hears that it is done.</summary>
 public sealed class GuideSys : Singleton<GuideSys>
 {
-    const int GuideChapter = 0, GuidePassed = 24, CustomData = 1000;
+    const int GuideChapter = 0, GuidePassed = 24;
 
     /// <summary>The server has taken note, and the hub has not been seen since.</summary>
     public bool JustFinishGuide { get; private set; }
@@ -26,6 +26,6 @@ public sealed class GuideSys : Singleton<GuideSys>
     {
         if (!JustFinishGuide) return;
         JustFinishGuide = false;
-        DZylLib.DealMessage(CustomData, """{"CustomDataType":"GuideOverFirstOpenMainUI"}""");
+        DZylLib.DealCustomData("GuideOverFirstOpenMainUI");
     }
 }

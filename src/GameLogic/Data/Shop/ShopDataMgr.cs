@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>The shops as the role finds them: goods for money, boxes, items, quick purchases, and what was bought.</summary>
 public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 {
-    const int CustomData = 1000, MostPackages = 4;
+    const int MostPackages = 4;
 
     sealed class State
     {
@@ -83,10 +83,8 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
         if (m_isPreLoadProduct || !PlatformConfigMgr.Instance.PreloadsGoods) return;
         m_isPreLoadProduct = true;
         int package = DZylLib.GetPackageID();
-        var json = new DJsonData();
-        json.AddDictData("CustomDataType", "IOSPreLoad");
-        json.AddDictData("IOSPreLoad", package <= MostPackages ? string.Join('-', reply.GoodsList.Select(entry => entry.PlatformID.ElementAtOrDefault(package))) : "");
-        DZylLib.DealMessage(CustomData, DJson.Serialize(json) ?? "");
+        string products = package <= MostPackages ? string.Join('-', reply.GoodsList.Select(entry => entry.PlatformID.ElementAtOrDefault(package))) : "";
+        DZylLib.DealCustomData("IOSPreLoad", "IOSPreLoad", products);
     }
 
     static IEnumerable<CSGoodsInfoEntry> OfKind(GoodsKind kind) => S.Goods.GoodsList.Where(entry => entry.GoodType == (byte)kind);
