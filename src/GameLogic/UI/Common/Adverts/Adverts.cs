@@ -3,8 +3,7 @@ namespace GameLogic;
 static class Adverts
 {
     /// <summary>Whether the player may watch one now.</summary>
-    public static bool Offered(AdType type)
-        => AdDataMgr.Instance is var adverts && adverts.GetAdConfigDataEntry(type) != null && adverts.CanShowAd(type) && adverts.GetADRemainCnt(type) > 0;
+    public static bool Offered(AdType type) => AdDataMgr.Instance.GetADRemainCnt(type) > 0;
 
     /// <summary>The reward comes from the server once it has been watched.</summary>
     public static void Watch(AdType type)
