@@ -76,9 +76,8 @@ public sealed class BraveRoadDataMgr : BaseLogicSys<BraveRoadDataMgr>
     public List<CSTaskConfigEntry>? GetTaskCfgList(int taskType) => Tasks.GetActivityTaskCfgByType(taskType, true);
     public CSTaskConfigEntry? GetTaskConfig(int taskType, int taskId) => Tasks.GetActivityTaskCfgByTypeAndId(taskType, taskId);
     public CSTaskEntry? GetTaskEntry(int taskType, uint taskId) => Tasks.GetActivityTaskDataByTypeAndId(taskType, (int)taskId);
-    public bool CheckTaskReceive(int taskType, uint taskId) => GetTaskEntry(taskType, taskId) is { HaveDrawn: not 0 };
-    public bool CheckTaskFinish(int taskType, int taskId)
-        => GetTaskConfig(taskType, taskId) is { } task && GetTaskEntry(taskType, (uint)taskId) is { } progress && progress.CurProgress >= task.MaxProgress;
+    public bool CheckTaskReceive(int taskType, uint taskId) => Tasks.CheckTaskReceive(taskType, (int)taskId);
+    public bool CheckTaskFinish(int taskType, int taskId) => Tasks.CheckTaskFinish(taskType, taskId);
     public bool CanGetTaskAwardByType(int taskType)
         => Tasks.GetActivityTaskDataByType(taskType)?.Exists(progress => progress.HaveDrawn == 0 && progress.CurProgress >= progress.MaxProgress) == true;
 
