@@ -16,18 +16,15 @@ public sealed partial class GuaJiAwardUI : PanelWindow
         m_textEmpty.Show(data.BootyList.AwardItemCnt == 0);
         m_textExtraSTMA.Set(ID_LABEL_GUAJI_EXTRA_STMA, me.ExtraStma, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaExchangeBootyMinNum));
         long most = (long)Param(FuncIdDef.GuaJiMaxTime), end = data.LastFetchTime + most;
-        m_textHangUpTime.CountDown(end, left => Hours(most - left), () => m_textHangUpTime.Set(Hours(most)));
+        m_textHangUpTime.CountDown(end, left => TimeLeft.Hours(most - left), () => m_textHangUpTime.Set(TimeLeft.Hours(most)));
         long next = NextClaim;
         bool ready = next <= TimeUtil.GetServerSeconds();
         m_btnRecieve.Gray(!ready);
         m_textCanNotGet.Show(!ready);
-        m_textCanNotGet.CountDown(ready ? null : next, Hours, RefreshLater);
+        m_textCanNotGet.CountDown(ready ? null : next, TimeLeft.Hours, RefreshLater);
     }
 
     static long NextClaim => (Idle.GetCSGuaJiData()?.LastFetchTime ?? 0) + (long)Math.Ceiling(Param(FuncIdDef.GuaJiFetchAwardInterval));
-
-    /// <summary>Days count as hours.</summary>
-    static string Hours(long seconds) => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
     void ShowRates(PlayerData me)
     {

@@ -88,7 +88,7 @@ public sealed partial class CurrencyDisplayBlock
         long due = me.LastAddStmaTime + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.StmaRecoveryInterval);
         if (me.Stma >= most || due <= TimeUtil.GetServerSeconds()) return;
         item.m_textTime.Show(true);
-        item.m_textTime.CountDown(due, seconds => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}", () => item.m_textTime.Set(""));
+        item.m_textTime.CountDown(due, TimeLeft.Hours, () => item.m_textTime.Set(""));
     }
 }
 
