@@ -21,11 +21,7 @@ public static partial class UICommonCfg
     public static string GetRichIconName(string spriteName) => RichTextCfgHelper.IconName(spriteName);
     public static string GetSexIcon(RoleBodyType bodyType) => bodyType switch { RoleBodyType.ROLE_BODY_MALE => "Com_icon_man", RoleBodyType.ROLE_BODY_FEMALE => "Com_icon_women", _ => "" };
     /// <summary>Women have pictures of their own where there are any.</summary>
-    public static string ItemCfgIconNameBySex(GoodsConfig? cfg)
-    {
-        if (cfg == null) return "";
-        return Ui.Me?.BodyType == RoleBodyType.ROLE_BODY_FEMALE && cfg.IconName_Women != "" ? cfg.IconName_Women : cfg.IconName_Man;
-    }
+    public static string ItemCfgIconNameBySex(GoodsConfig? cfg) => cfg == null ? "" : ItemConfigData.BodyIcon(cfg.IconName_Man, cfg.IconName_Women);
 
     public static string GetRolePicture(RoleBodyType bodyType) => bodyType == RoleBodyType.ROLE_BODY_FEMALE ? "pic_f" : "pic_m";
     public static void SetOnlineIcon(Image image, bool isOnline) => SetSprite(image, isOnline ? "Haoyou_image_005" : "Haoyou_image_004");
