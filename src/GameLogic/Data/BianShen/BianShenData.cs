@@ -5,7 +5,6 @@ public sealed partial class BianShenData
 {
     const uint SkillPositions = 5;
 
-    readonly KeyedList<uint, CSBianShenEntry> m_bianShenBagEntries = new(entry => entry.BianShenType);
     readonly List<BianShenInfo> m_bianShenBagInfos = [];
     readonly List<uint> m_bianShenFightList = [];
 
@@ -18,11 +17,7 @@ public sealed partial class BianShenData
     {
         if (data == null) return;
         if (data.IsTotal != 0) ClearData();
-        foreach (var entry in data.BianShenList.Take(data.BianShenCount))
-        {
-            m_bianShenBagEntries.Update(false, [entry]);
-            InfoOf(entry.BianShenType).UpdateInfo(entry);
-        }
+        foreach (var entry in data.BianShenList.Take(data.BianShenCount)) InfoOf(entry.BianShenType).UpdateInfo(entry);
         foreach (var row in Cfg.GetBianShenBaseConfigs())
             if (GetBianShenInfo(row.BianShenType) == null) InfoOf(row.BianShenType).UpdateInfo(row.BianShenType);
     }
@@ -43,7 +38,6 @@ public sealed partial class BianShenData
 
     public void ClearData()
     {
-        m_bianShenBagEntries.Update(true, []);
         m_bianShenBagInfos.Clear();
         m_bianShenFightList.Clear();
     }
@@ -54,7 +48,7 @@ public sealed partial class BianShenData
     public List<uint> BianShenFightList => m_bianShenFightList;
     public List<BianShenInfo> GetBianShenInfos() => m_bianShenBagInfos;
     public BianShenInfo? GetBianShenInfo(uint type) => m_bianShenBagInfos.Find(info => info.BianShenType == type);
-    public CSBianShenEntry? GetBianShenDataEntry(uint type) => m_bianShenBagEntries[type];
+    public CSBianShenEntry? GetBianShenDataEntry(uint type) => GetBianShenInfo(type)?.Owned;
     public int GetFightingBianShenNum() => m_bianShenBagInfos.Count(info => info.IsWear);
     public int GetFight() => (int)MathF.Floor(m_bianShenBagInfos.Where(info => info.IsActive).Sum(info => info.GetFight));
 

@@ -10,6 +10,8 @@ public sealed class BianShenInfo
     public uint BianShenType => m_entry.BianShenType;
     public bool IsWear => m_entry.IsWear != 0;
     public bool IsActive { get; private set; }
+    /// <summary>As the server told it; null for one that the role does not have.</summary>
+    internal CSBianShenEntry? Owned => IsActive ? m_entry : null;
     public uint Level => m_entry.Level;
     public uint StarLv => m_entry.StarLevel;
     public int BianShenSkillCnt => m_entry.BianShenSkillCnt;
@@ -62,5 +64,5 @@ public sealed class BianShenInfo
         + GetBianShenStoneAttrConfigs.Sum(stamp => Worth(stamp.AttrList) + Worth(stamp.SpecialAttrList));
 
     static float Worth(ResAttrImpactData[]? bonuses) => (bonuses ?? []).Where(bonus => bonus.DataType != 0 && bonus.Value > 0)
-        .Sum(bonus => bonus.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(bonus.DataType)?.FightValWeight ?? 1));
+        .Sum(bonus => bonus.Value * AttrDataConfigMgr.Instance.GetFightWeight(bonus.DataType));
 }

@@ -6,7 +6,7 @@ public sealed partial class PlayerEquipData
     // an arrow beside each piece of the bag compares it with all others: each is weighed once until something changes
     readonly Dictionary<(uint Gid, uint Level), float> m_fights = [];
 
-    static float Weight(int attribute) => AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attribute)?.FightValWeight ?? 1;
+    static float Weight(int attribute) => AttrDataConfigMgr.Instance.GetFightWeight(attribute);
 
     /// <param name="level">0: the level that it has.</param>
     public float GetFightByGoodsInfo(GoodsInfo? info, uint level, bool includeStone)
