@@ -3,8 +3,13 @@ namespace GameLogic;
 /// <summary>The circle of players that some hosts have: its tasks, and how far the player is.</summary>
 public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
 {
+    sealed class State
+    {
+        public readonly KeyedList<uint, CSWXGameCircleTaskData> Progress = new(task => task.TaskID);
+    }
+    static KeyedList<uint, CSWXGameCircleTaskData> Progress => PerRole<State>.Now.Progress;
+
     readonly KeyedList<uint, CSWXGameCircleTaskCfg> m_wxGameClubTaskCfgDic = new(task => task.TaskID);
-    readonly KeyedList<uint, CSWXGameCircleTaskData> m_wxGameClubTaskDataDic = new(task => task.TaskID);
 
     /// <summary>Nobody has looked in yet.</summary>
     public bool EntranceRedState { get; set; } = true;
@@ -17,11 +22,11 @@ public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
 
     public void DisposeWXGameClubTaskData(CSNotifyWXGameCircleData push)
     {
-        m_wxGameClubTaskDataDic.Update(false, push.TaskList);
+        Progress.Update(false, push.TaskList);
         GameEvent.Get<IGameClubUI>().UpdateGameClubData();
     }
 
-    public CSWXGameCircleTaskData? GetGameClubTaskDataById(uint taskId) => m_wxGameClubTaskDataDic[taskId];
+    public CSWXGameCircleTaskData? GetGameClubTaskDataById(uint taskId) => Progress[taskId];
 
     /// <summary>What can be claimed stands first, what is claimed last; what can be done only once goes then.</summary>
     public List<CSWXGameCircleTaskCfg> GetGameClubTaskCfgSortLst() => [.. m_wxGameClubTaskCfgDic
@@ -30,7 +35,7 @@ public sealed class GameClubDataMgr : BaseLogicSys<GameClubDataMgr>
 
     public bool CheckHaveTaskIsComplete()
     {
-        foreach (var done in m_wxGameClubTaskDataDic)
+        foreach (var done in Progress)
         {
             if (m_wxGameClubTaskCfgDic[done.TaskID] is not { } task) return false;
             if (done.IsRecvAward == 0 && done.Progress >= task.Progress) return true;
