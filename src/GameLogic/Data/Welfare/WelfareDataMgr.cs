@@ -127,7 +127,7 @@ public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool DiamondGiftOpen() => false;
     public bool FreeBuyNeedRed() => false;
     public FullRiceActData FullRiceActData { get; } = new();
-    public IReadOnlyDictionary<int, CSLianXuChargeActCfgEntry>? GetLianXuChargeCfgDic() => null;
+    public IReadOnlyDictionary<int, List<CSLianXuChargeActCfgEntry>>? GetLianXuChargeCfgDic() => null;
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
     public string H5GameUrl => "";
     public bool HasClickDiamondWeekCard => false;
