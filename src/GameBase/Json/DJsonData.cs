@@ -60,8 +60,10 @@ public sealed class DJsonData
     /// <summary>False when the key is missing or holds something else.</summary>
     public bool TryGetInt(string key, out int value)
     {
-        value = m_dictData != null && m_dictData.TryGetValue(key, out object? found) && found is long number ? unchecked((int)number) : 0;
-        return ContainsKey(key) && m_dictData![key] is long;
+        value = 0;
+        if (m_dictData == null || !m_dictData.TryGetValue(key, out object? found) || found is not long number) return false;
+        value = unchecked((int)number);
+        return true;
     }
 
     // ---- writing

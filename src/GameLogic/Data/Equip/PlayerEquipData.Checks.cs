@@ -90,7 +90,8 @@ public sealed partial class PlayerEquipData
             return false;
         }
         bool enough = ActorHelper.GetItemNum(data.ItemID) >= row.SrcItemCount;
-        return enough || Ui.Refuse(isShowTips, ID_LABEL_GALAXY_NOENOUGH_STONE) && enough;
+        if (!enough && isShowTips) Ui.Tip(ID_LABEL_GALAXY_NOENOUGH_STONE);
+        return enough;
     }
 
     public bool CheckCanCompoundByDanYaoData(DanYaoConfig data) => data.DanYaoComposeItemList.All(need => ActorHelper.GetItemNum(need.ItemID) >= need.ItemCnt);

@@ -91,7 +91,7 @@ public static partial class UICommonCfg
     public static string GetColorFaBaoHunLingName(ColorQuality quality) => WhiteToRed(ID_LABEL_FABAO_QUALITY_BAI, quality);
 
     // ---- effects
-    public static uint GetCommonEffectIDByQuality(ColorQuality quality) => 155;
+    public static uint GetCommonEffectIDByQuality(ColorQuality quality) => (uint)CommonEffectID.EffectBaoKuRangeBLACKGOLD_UP;
     public static bool CheckCreateQualityEffect(ColorQuality quality) => quality == COLOR_BLACKGOLD;
 
     /// <summary>0: none.</summary>

@@ -3,7 +3,6 @@ namespace GameLogic;
 /// <summary>A figure with all that it wears, and the effects that belong around it.</summary>
 public sealed class UIActorModel : UIModel
 {
-    const uint LoadingEffect = 139;
     const int Behind = -2, InFront = 2;
 
     readonly Node m_root, m_back, m_front;
@@ -32,7 +31,7 @@ public sealed class UIActorModel : UIModel
     void ShowLoading(bool loading)
     {
         m_loadingEffect?.Destroy();
-        m_loadingEffect = loading ? UIEffectHelper.CreateUIEffectGoById(LoadingEffect, m_root, UIEffectSortingLayer.On(m_root, 0)) : null;
+        m_loadingEffect = loading ? UIEffectHelper.CreateUIEffectGoById((uint)CommonEffectID.EffectLoadingModel, m_root, UIEffectSortingLayer.On(m_root, 0)) : null;
         if (m_loadingEffect != null) m_loadingEffect.localScale = new(0.01f);
     }
 
