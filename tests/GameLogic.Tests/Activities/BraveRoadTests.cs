@@ -4,7 +4,8 @@ using Xunit;
 
 public class BraveRoadTests : RoleTest
 {
-    const uint Noon = 1_999_987_200 + 12 * 3600;
+    /// <summary>Where the test runs: days are those of the device.</summary>
+    static readonly uint Noon = (uint)new DateTimeOffset(new DateTime(2033, 5, 18, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
 
     static BraveRoadDataMgr Road => BraveRoadDataMgr.Instance;
 

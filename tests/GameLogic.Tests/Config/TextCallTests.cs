@@ -16,11 +16,15 @@ public partial class TextCallTests
             string code = File.ReadAllText(file);
             foreach (Match call in Call().Matches(code))
             {
+                string method = call.Groups[1].Value;
                 var arguments = Arguments(code, call.Index + call.Length);
-                if (arguments.Count < 2 || arguments[1] == "args") continue;
+                if (method == "Refuse") arguments.RemoveAt(0);      // the condition
+                int given = arguments.Count - 1;
+                bool filledLater = given == 0 && method == "GetText", passedOn = given > 0 && arguments[1] == "args";
+                if (filledLater || passedOn || arguments.Count == 0 || arguments[0].StartsWith("new")) continue;
                 foreach (Match name in Name().Matches(arguments[0]))
-                    if (Enum.TryParse(name.Value, out TextDefine id) && takes[(uint)id]!.ArgNum != arguments.Count - 1)
-                        faults.Add($"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): {id} takes {takes[(uint)id]!.ArgNum} arguments, not {arguments.Count - 1}");
+                    if (Enum.TryParse(name.Value, out TextDefine id) && takes[(uint)id]!.ArgNum != given)
+                        faults.Add($"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): {id} takes {takes[(uint)id]!.ArgNum} arguments, not {given}");
             }
         }
         Assert.Empty(faults);
@@ -54,7 +58,7 @@ public partial class TextCallTests
 
     static string Here([CallerFilePath] string path = "") => path;
 
-    [GeneratedRegex(@"\b(?:GetText|ShowTipMsg|ShowErrTips)\(")]
+    [GeneratedRegex(@"\b(GetText|ShowTipMsg|ShowErrTips|Tip|Set|Refuse)\(")]
     private static partial Regex Call();
 
     [GeneratedRegex(@"\bID_\w+")]

@@ -7,10 +7,7 @@ public class BagTests
 {
     const uint Bell = 200101, Dew = 200004, Blade = 110001, Cape = 120001;
 
-    public BagTests()
-    {
-        if (GameEvent.Get<IEquipUI>() == null) GameEvent.Init();
-    }
+    public BagTests() => Senders.Ready();
 
     static CSItemData Goods(uint gid, uint id, uint count) => new() { ItemGID = gid, ItemID = id, StackCnt = count, ItemType = (byte)ItemType.ITEM_GOODS };
 

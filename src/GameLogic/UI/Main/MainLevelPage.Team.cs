@@ -33,7 +33,7 @@ public sealed partial class MainLevelPage
     {
         var levels = HellLevelCfgMgr.Instance;
         if (levels.GetHellDifficultTypeCfg(RedoubleCnt) is not { } level) return;
-        m_textHellCost.Set(ID_LABEL_HELL_COST_INFO, level.CostItemCnt, level.CostItemCnt);
+        m_textHellCost.Set(ID_LABEL_HELL_COST_INFO);
         m_hlayHellCost.Fill(2, (cost, i) =>
         {
             if (i == 0) cost.Init(ItemConfigDataMgr.Instance.GetItemConfig((uint)level.CostItemID)?.IconName ?? "", level.CostItemCnt, level.CostItemID);
