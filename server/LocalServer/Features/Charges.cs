@@ -53,7 +53,9 @@ static class Charges
     public static object Open(Server server, uint uin, uint goodsId)
     {
         if (server.Accounts.RoleOf(uin) is not { } role) return new { ret = (int)Refusal.NotAllowed };
-        var refusal = server.Options.Developer ? Check(server, role, goodsId) : Refusal.NothingSold;
+        var refusal = Refusal.NothingSold;
+        if (server.Options.Developer)
+            lock (server.Router.PlayerOf(server, uin).Lock) refusal = Check(server, role, goodsId);
         return refusal != Refusal.None ? new { ret = (int)refusal } : new { ret = 0, OrderID = server.Orders.Open(uin, goodsId, Find(server, goodsId)!.Price).Id, goodid = goodsId };
     }
 

@@ -11,8 +11,6 @@ static class Friends
 
     public static void Register(Router router)
     {
-        router.Entered += Picture;
-        router.Changed += Picture;
         Answer<CSFriendDataReq, CSFriendDataRes>(router, (side, _) => List(side, [.. side.Own.Friends], isAll: true));
         Answer<CSFriendRecommendReq, CSFriendRecommendRes>(router, (side, _) => Recommend(side));
         Answer<CSFriendTiLiListReq, CSFriendTiLiListRes>(router, (side, _) => Gifts(side));
@@ -44,9 +42,6 @@ static class Friends
         });
     }
 
-    /// <summary>Others may look at any time: they see the role as it was after its last change, not in the middle of the next.</summary>
-    static void Picture(Player player) => player.Role!.Picture = RoleBlocks.Show(player.Role, player.Server.Tables);
-
     /// <summary>One who asks, among all the others.</summary>
     sealed class Side(Player player, Role me)
     {
@@ -59,7 +54,7 @@ static class Friends
         public Player? PlayerOf(ulong id) => People.Find(id) is { Uin: not 0 } role ? player.Server.Router.Present(role.Uin) : null;
         public bool IsOnline(Role role) => People.IsResident(role.Id) || PlayerOf(role.Id) != null;
 
-        public CSRoleBaseShowData Look(Role role) => PlayerOf(role.Id) != null && role.Picture is { } picture ? picture : RoleBlocks.Show(role, player.Server.Tables);
+        public CSRoleBaseShowData Look(Role role) => role.Picture ?? RoleBlocks.Show(role, player.Server.Tables);
 
         public CSOneFriendData[] Shown(IEnumerable<Role> roles) => [.. roles.Select(role => new CSOneFriendData
         {

@@ -51,6 +51,7 @@ static class Login
             return;
         }
         var player = server.Router.PlayerOf(server, q.Uin);
+        if (connection.Player != player) connection.Player?.Left(connection);
         lock (player.Lock)
         {
             // a program that starts anew counts its requests from 1 again and remembers nothing
@@ -87,6 +88,7 @@ static class Login
             return new CSRoleLoginRes { Result = new() { Ret = Refused } };
         player.Role = role;
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
+        player.Save();
         return new CSRoleLoginRes
         {
             UinInfo = new() { Uin = player.Uin, RoleID = role.Id },

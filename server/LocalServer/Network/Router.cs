@@ -90,6 +90,7 @@ sealed class Router
         if (connection.Player is not { } player) return false;
         lock (player.Lock)
         {
+            if (!player.IsAt(connection)) return false;
             if (player.AnswerTo(echo) is { } before)
             {
                 connection.Send(before, echo);

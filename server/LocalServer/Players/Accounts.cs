@@ -145,24 +145,31 @@ sealed class Accounts : IDisposable
 
     public void Save(Role role)
     {
-        lock (m_lock)
-            Run("INSERT OR REPLACE INTO role (id, uin, state) VALUES ($id, $uin, $state)",
-                ("$id", (long)role.Id), ("$uin", role.Uin), ("$state", JsonSerializer.Serialize(role)));
+        string state = JsonSerializer.Serialize(role);
+        lock (m_lock) Run("INSERT OR REPLACE INTO role (id, uin, state) VALUES ($id, $uin, $state)", ("$id", (long)role.Id), ("$uin", role.Uin), ("$state", state));
     }
 
+    /// <summary>A role of somebody else as it was last kept.</summary>
+    public Role? CopyOf(ulong role) => Read<Role>("SELECT state FROM role WHERE id = $role", role);
+
     /// <summary>Null for one who has met nobody yet.</summary>
-    public Contacts? ContactsOf(ulong role)
+    public Contacts? ContactsOf(ulong role) => Read<Contacts>("SELECT state FROM contacts WHERE role = $role", role);
+
+    T? Read<T>(string sql, ulong role) where T : class
     {
+        string? state;
         lock (m_lock)
         {
-            using var command = Command("SELECT state FROM contacts WHERE role = $role", ("$role", (long)role));
-            return command.ExecuteScalar() is string state ? JsonSerializer.Deserialize<Contacts>(state) : null;
+            using var command = Command(sql, ("$role", (long)role));
+            state = command.ExecuteScalar() as string;
         }
+        return state == null ? null : JsonSerializer.Deserialize<T>(state);
     }
 
     public void Save(ulong role, Contacts contacts)
     {
-        lock (m_lock) Run("INSERT OR REPLACE INTO contacts (role, state) VALUES ($role, $state)", ("$role", (long)role), ("$state", JsonSerializer.Serialize(contacts)));
+        string state = JsonSerializer.Serialize(contacts);
+        lock (m_lock) Run("INSERT OR REPLACE INTO contacts (role, state) VALUES ($role, $state)", ("$role", (long)role), ("$state", state));
     }
 
     /// <summary>How many of the others have not come further in a chapter, in percent.</summary>

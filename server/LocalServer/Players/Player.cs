@@ -17,6 +17,7 @@ sealed class Player(Server server, uint uin)
     /// <summary>One request of a player is handled at a time.</summary>
     public Lock Lock { get; } = new();
     public bool IsAway => m_connection == null;
+    public bool IsAt(Connection connection) => m_connection == connection;
     public uint LastSeen { get; set; }
     /// <summary>Of the limits and tasks that the client knows.</summary>
     public int Day { get; set; }
@@ -73,8 +74,11 @@ sealed class Player(Server server, uint uin)
         server.Router.Change(this);
     }
 
+    /// <summary>Keeps the role, and a picture of it for the others.</summary>
     public void Save()
     {
-        if (Role != null) server.Accounts.Save(Role);
+        if (Role is not { } role) return;
+        server.Accounts.Save(role);
+        role.Picture = Features.RoleBlocks.Show(role, server.Tables);
     }
 }

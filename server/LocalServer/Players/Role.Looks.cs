@@ -13,6 +13,6 @@ sealed partial class Role
     public HashSet<uint> Looks { get; set; } = [];
     public HashSet<uint> Titles { get; set; } = [];
 
-    /// <summary>What others see while it plays.</summary>
+    /// <summary>What others see: the role as it was when it was last kept. None before it first enters the world.</summary>
     [JsonIgnore] public CSRoleBaseShowData? Picture { get; set; }
 }

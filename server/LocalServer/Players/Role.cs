@@ -1,6 +1,9 @@
 namespace LocalServer.Players;
 
-/// <summary>All that the world remembers of a role. It is written whole after each request that changes it.</summary>
+/// <summary>
+/// All that the world remembers of a role. It is written whole after each request that changes it. Only who holds its player's lock
+/// reads or changes it; everybody else looks at what is replaced, never changed: its name, its picture and its chapters.
+/// </summary>
 sealed partial class Role
 {
     public const ulong FirstId = 1000001;
@@ -32,7 +35,7 @@ sealed partial class Role
     public ChapterRecord RecordOf(int chapter, int difficulty = 1)
     {
         int key = RecordKey(chapter, difficulty);
-        if (!Chapters.TryGetValue(key, out var record)) Chapters[key] = record = new();
+        if (!Chapters.TryGetValue(key, out var record)) Chapters = new(Chapters) { [key] = record = new() };
         return record;
     }
 }
