@@ -77,6 +77,8 @@ static class Login
             var activities = server.Authored.List<CSActivityOpenEntry>("Activities");
             player.Push(new CSNotifyActivityOpenConfig { ActivityCount = activities.Count, ActivityList = [.. activities] });
             if (!resumes) return;
+            // whatever was told while the connection died has not arrived
+            player.Push(Welcome(player, player.Role!));
             Chapters.TellStage(player);
             server.Router.Enter(player);
         }
@@ -87,6 +89,11 @@ static class Login
         if (player.Server.Accounts.RoleOf(player.Uin) is not { } role || role.Id != q.RoleID)
             return new CSRoleLoginRes { Result = new() { Ret = Refused } };
         player.Role = role;
+        return Welcome(player, role);
+    }
+
+    static CSRoleLoginRes Welcome(Player player, Role role)
+    {
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
         player.Save();
         return new CSRoleLoginRes
