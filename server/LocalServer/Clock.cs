@@ -9,7 +9,7 @@ static class Clock
     /// <summary>Seconds that make the world's wall clock out of it.</summary>
     public static int Offset => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.UtcNow).TotalSeconds;
     /// <summary>Changes at midnight of the world's wall clock.</summary>
-    public static int Day => (int)((Now + Offset) / DaySeconds);
-    /// <summary>The next one.</summary>
-    public static uint Midnight => (uint)((Day + 1L) * DaySeconds - Offset);
+    public static int Day => DayOf(Now);
+    public static int DayOf(uint time) => (int)((time + Offset) / DaySeconds);
+    public static uint BeginOf(int day) => (uint)(day * (long)DaySeconds - Offset);
 }

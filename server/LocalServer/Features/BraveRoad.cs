@@ -62,7 +62,7 @@ static class BraveRoad
     static int Score(Player player) => (int)player.Role!.Counts.Ever(Bought) + ActivityTasks.Taken(player, ActiveTask).Sum(task => task.TaskAward.Param[0]);
 
     // the road begins for each role when it is made
-    static int Begin(Role role) => (int)((role.CreateTime + Clock.Offset) / Clock.DaySeconds);
+    static int Begin(Role role) => Clock.DayOf(role.CreateTime);
     static int Day(Role role) => Clock.Day - Begin(role) + 1;
 
     static CSGoodsInfoEntry OrderOf(Player player) => Charges.Find(player.Server, Order)!;
@@ -88,7 +88,7 @@ static class BraveRoad
         CSRewardOrderGiftEntry[] gifts = [.. role.BraveGifts.Select(gift => new CSRewardOrderGiftEntry { GiftID = gift.Key, IsGetFreeGift = (byte)(gift.Value.IsFreeTaken ? 1 : 0), BuyCnt = gift.Value.Bought })];
         player.Push(new CSBraveRoadData
         {
-            ActivityStartTime = role.CreateTime, ActivityEndTime = (uint)((Begin(role) + Lasts) * (long)Clock.DaySeconds - Clock.Offset),
+            ActivityStartTime = role.CreateTime, ActivityEndTime = Clock.BeginOf(Begin(role) + Lasts),
             BraveRoadActiveData = new() { ActiveScore = Score(player), ActiveAwardCnt = role.BraveBoxes.Count, ActiveAwardList = [.. role.BraveBoxes] },
             RewardOrderData = new() { RewardOrderBuyTime = role.BraveOrderAt, RewardOrderGiftCount = gifts.Length, RewardOrderGiftList = gifts },
         });

@@ -71,7 +71,7 @@ static class Login
                 SimpleEncKey = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4)),
                 IsHaveRole = (byte)(role != null ? 1 : 0),
                 SvrTime = Clock.Now,
-                SvrOpenTime = Clock.Now - 86400,
+                SvrOpenTime = Clock.Now - Clock.DaySeconds,
             }, echo);
             player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
             var activities = server.Authored.List<CSActivityOpenEntry>("Activities");

@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 static class Mail
 {
     const int MostListed = 50;
-    const uint Lasts = 30 * 86400;
+    const uint Lasts = 30 * Clock.DaySeconds;
 
     sealed class Plan
     {

@@ -8,7 +8,7 @@ namespace LocalServer.Features;
 static class TreasureTower
 {
     const uint Pool = 1, Top = 5, Ticket = 213001;
-    const int Price = 50, PriceOfFive = 225, FreeInterval = 86400, Options = 16;
+    const int Price = 50, PriceOfFive = 225, FreeInterval = Clock.DaySeconds, Options = 16;
     const CurrencyType Money = CurrencyType.CURRENCY_DIAMOND;
 
     public static void Register(Router router)
@@ -60,7 +60,7 @@ static class TreasureTower
 
     // the first day of the count was a Thursday; weeks begin on Mondays
     static int Week => (Clock.Day + 3) / 7;
-    static uint NextWeek => (uint)(((Week + 1) * 7L - 3) * 86400 - Clock.Offset);
+    static uint NextWeek => Clock.BeginOf((Week + 1) * 7 - 3);
 
     static TowerClimb ClimbOf(Role role) => role.Tower.Week == Week ? role.Tower : role.Tower = new() { Week = Week, LastFree = role.Tower.LastFree };
 
