@@ -21,7 +21,7 @@ static class Boxes
                 role.Counts.Add(paid);
             }
             role.Did(Deed.Box);
-            reply.BootyList = Rewards.Grant(player, Rewards.Draw(tables, (uint)box.BootyID));
+            reply.BootyList = Rewards.Grant(player, Rewards.Draw(box.BootyID));
             player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveBuyBoxData = 1, BuyBoxData = Data(role, tables) } });
             return Refusal.None;
         });

@@ -149,16 +149,9 @@ static class Chapters
     {
         if (run.Stage + 1 >= (Row(tables, run)?.StageCount ?? 0)) return;
         var (type, count) = run.Stage == 0 ? (SkillChoice, 3) : (Totem, 2);
-        var rows = tables.Rows<RandomSkillConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty && !run.Skills.Contains((uint)row.RandomSkillLibraryId)).ToList();
-        if (rows.Count < count) return;
-        var skills = new int[count];
-        for (int i = 0; i < count; i++)
-        {
-            var row = Lot.Draw(rows, r => (uint)r.LevelUpRandomWeight);
-            rows.Remove(row);
-            skills[i] = row.RandomSkillLibraryId;
-        }
-        run.Events.Add(new() { Gid = (uint)(run.Stage + 1), Type = type, Skills = skills });
+        var rows = tables.Rows<RandomSkillConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty && !run.Skills.Contains((uint)row.RandomSkillLibraryId));
+        int[] skills = [.. Lot.Draw(rows, count, row => (uint)row.LevelUpRandomWeight).Select(row => row.RandomSkillLibraryId)];
+        if (skills.Length == count) run.Events.Add(new() { Gid = (uint)(run.Stage + 1), Type = type, Skills = skills });
     }
 
     static CSSelectLevelEventRes Choose(Player player, CSSelectLevelEventReq q)

@@ -120,16 +120,8 @@ static class Equipment
     public static List<ExtraAttr> Draw(Tables tables, Piece piece)
     {
         int plan = RowOf(tables, piece).ExtraAttrLibID, count = tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(row => row.Quality == piece.Quality && row.Prefix == piece.Prefix)?.ExtraAttrNum ?? 0;
-        var rows = tables.Rows<ExtraAttrCfg>().Where(row => row.PlanID == plan).ToList();
-        var drawn = new List<ExtraAttr>();
-        while (drawn.Count < count && rows.Count > 0)
-        {
-            var row = Lot.Draw(rows, r => (uint)r.Weight);
-            rows.Remove(row);
-            var attr = row.ImpactData;
-            drawn.Add(new(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value * (0.8f + 0.4f * Random.Shared.NextSingle())));
-        }
-        return drawn;
+        return [.. Lot.Draw(tables.Rows<ExtraAttrCfg>().Where(row => row.PlanID == plan), count, row => (uint)row.Weight).Select(row => row.ImpactData)
+            .Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value * (0.8f + 0.4f * Random.Shared.NextSingle())))];
     }
 
     static Refusal Refine(Tables tables, Role role, Piece piece)

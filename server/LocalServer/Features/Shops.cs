@@ -69,7 +69,7 @@ static class Shops
         if (shop != (int)ShopTypeEnum.SHOP_TYPE_MYSTICAL) return rows;
         // the merchant brings other goods each day and for each refresh, and always something for nothing
         var random = new Random(HashOf(role, Clock.Day, (int)role.Counts.Today(Refreshes)));
-        return rows.Where(row => row.CurrencyNum == 0).Concat(rows.Where(row => row.CurrencyNum != 0).OrderByDescending(row => Math.Pow(random.NextDouble(), 1.0 / Math.Max(1, row.Weight))).Take(MerchantGoods - 1));
+        return rows.Where(row => row.CurrencyNum == 0).Concat(Lot.Draw(rows.Where(row => row.CurrencyNum != 0), MerchantGoods - 1, row => (uint)row.Weight, random));
     }
 
     static int HashOf(Role role, int day, int refresh) => unchecked((int)role.Id * 7919 + day * 31 + refresh);

@@ -5,22 +5,13 @@ namespace LocalServer.Players;
 /// <summary>What a role gets. Experience turns into levels, and each level brings a reward of its own.</summary>
 static class Rewards
 {
-    public static List<CSBootyAwardItem> Of(int bootyId)
-        => [.. (BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? []).Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })];
+    public static List<CSBootyAwardItem> Of(int bootyId) => [.. Rows(bootyId).Select(Award)];
 
     /// <summary>Some of the rows, by weight: those of a surprise are not given all at once.</summary>
-    public static List<CSBootyAwardItem> Draw(Tables tables, uint bootyId)
-    {
-        List<ResDef.BootyConfig> rows = [.. tables.Rows<ResDef.BootyConfig>().Where(row => row.BootyID == bootyId)];
-        var drawn = new List<CSBootyAwardItem>();
-        for (int count = rows.Max(row => row.AwardCnt); count > 0 && rows.Count > 0; count--)
-        {
-            var row = Lot.Draw(rows, row => (uint)row.RandParam);
-            rows.Remove(row);
-            drawn.Add(new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt });
-        }
-        return drawn;
-    }
+    public static List<CSBootyAwardItem> Draw(int bootyId) => [.. Lot.Draw(Rows(bootyId), Rows(bootyId).Max(row => row.AwardCnt), row => (uint)row.RandParam).Select(Award)];
+
+    static List<BootyConfig> Rows(int bootyId) => BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
+    static CSBootyAwardItem Award(BootyConfig row) => new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt };
 
     public static void Give(Role role, Tables tables, IEnumerable<CSBootyAwardItem> awards)
     {
