@@ -17,7 +17,7 @@ static class Adverts
             player.Push(new CSNotifyAdVideoProgressAwardCfg { CfgNum = (uint)steps.Count, CfgList = [.. steps] });
             Tell(player);
         };
-        router.Rule<CSWatchAdRewardReq, CSWatchAdRewardRes>(Claim);
+        router.Rule<CSWatchAdRewardReq, CSWatchAdRewardRes>(Claim, Tell);
         router.Rule<CSAdVideoProgressAwardReq, CSAdVideoProgressAwardRes>((player, role, q, reply) =>
         {
             if (player.Server.Authored.List<CSAdVideoProgressAwardCfgEntry>("AdvertVideoSteps").FirstOrDefault(step => step.Progress == q.Progress) is not { } step) return Refusal.NotAllowed;
@@ -25,9 +25,8 @@ static class Adverts
             if (role.Counts.Ever(Step(step)) > 0) return Refusal.TakenAlready;
             role.Counts.Add(Step(step));
             reply.BootyList = Rewards.Grant(player, step.BootyAwardList.AwardItem);
-            Tell(player);
             return Refusal.None;
-        });
+        }, Tell);
     }
 
     const string Video = "videos";
@@ -59,7 +58,6 @@ static class Adverts
             role.Watched[video.AdSubType] = Clock.Now;
         }
         reply.BootyList = Rewards.Grant(player, (video?.BootyAwardList ?? kind.BootyList).AwardItem);
-        Tell(player);
         return Refusal.None;
     }
 

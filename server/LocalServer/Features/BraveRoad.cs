@@ -25,7 +25,6 @@ static class BraveRoad
         // tasks pay score, and a purchase opens the order
         router.Changed += player =>
         {
-            if (player.Role!.BraveOrderAt == 0 && Charges.HasBought(player.Role, OrderOf(player))) player.Role.BraveOrderAt = Clock.Now;
             if (HasNews(player)) Tell(player);
         };
         router.Rule<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>((player, role, q, _) =>
@@ -40,7 +39,7 @@ static class BraveRoad
         {
             if (Boxes(player).FirstOrDefault(box => box.AwardLevel == q.AwardLevel) is not { } box || Score(player) < box.ActiveScore) return Refusal.NotAllowed;
             if (!role.BraveBoxes.Add(box.AwardLevel)) return Refusal.TakenAlready;
-            reply.BootyList = Give(player, box.BootyList);
+            reply.BootyList = Rewards.Grant(player, box.BootyList.AwardItem);
             return Refusal.None;
         }, Tell);
         router.Rule<CSRewardOrderGiftBuyReq, CSRewardOrderGiftBuyRes>((player, role, q, reply) =>
@@ -51,7 +50,7 @@ static class BraveRoad
             if (q.IsFree == 0 && !role.Pay((CurrencyType)gift.MoneyType, gift.Price)) return Refusal.NotEnough;
             if (q.IsFree != 0) own.IsFreeTaken = true;
             else own.Bought++;
-            reply.BootyList = Give(player, q.IsFree != 0 ? gift.FreeBootyList : gift.BootyList);
+            reply.BootyList = Rewards.Grant(player, (q.IsFree != 0 ? gift.FreeBootyList : gift.BootyList).AwardItem);
             return Refusal.None;
         }, Tell);
     }
@@ -72,12 +71,6 @@ static class BraveRoad
         RewardOrderGoodID = (int)Order, RewardOrderPrice = OrderOf(player).Price, RewardOrderBootyList = OrderOf(player).BootyList,
         ActiveScoreMoneyType = (int)PointMoney, ActiveScorePrice = PointPrice, ActiveScoreAddValue = 1,
     };
-
-    static CSBootyAwardList Give(Player player, CSBootyAwardList awards)
-    {
-        Rewards.Give(player.Role!, player.Server.Tables, awards.AwardItem);
-        return awards;
-    }
 
     static bool HasNews(Player player) => player.Role!.HasNews("brave road", (Score(player), player.Role.BraveOrderAt != 0));
 

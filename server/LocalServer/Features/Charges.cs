@@ -9,7 +9,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1, LuxurySignIn = 28;
+    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83;
     const string Currency = "CNY";
 
     public static void Register(Router router)
@@ -37,7 +37,6 @@ static class Charges
     static IReadOnlyList<CSGoodsInfoEntry> Goods(Server server) => server.Authored.List<CSGoodsInfoEntry>("Goods");
     public static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);
     static string Key(CSGoodsInfoEntry goods) => $"goods {goods.GoodsID}";
-    public static bool HasBought(Role role, CSGoodsInfoEntry goods) => role.Counts.Ever(Key(goods)) > 0;
 
     static Refusal Check(Server server, Role role, uint id)
     {
@@ -92,6 +91,7 @@ static class Charges
             role.LuxurySignIn.IsBought = true;
             SignIn.TellLuxury(player);
         }
+        if (goods.GoodType == BraveOrder) role.BraveOrderAt = Clock.Now;
         Tell(player);
         player.Push(new CSNotifyChargeBooty { BootyList = given });
     }

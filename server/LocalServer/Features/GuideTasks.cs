@@ -30,19 +30,16 @@ static class GuideTasks
         router.Rule<CSRecvNewGuideTaskAwardReq, CSRecvNewGuideTaskAwardRes>((player, role, q, reply) =>
         {
             if (Current(player) is not { } plan || plan.Task.TaskID != q.TaskID || Progress(role, plan) < plan.Task.ProgressMax) return Refusal.NotAllowed;
-            Rewards.Give(role, player.Server.Tables, plan.Task.BootyAwardList.AwardItem);
-            reply.BootyAwardList = plan.Task.BootyAwardList;
+            reply.BootyAwardList = Rewards.Grant(player, plan.Task.BootyAwardList.AwardItem);
             role.GuideTasksDone++;
             reply.IsLast = (byte)(Current(player) == null ? 1 : 0);
-            Tell(player);
             return Refusal.None;
-        });
-        router.Rule<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>((player, role, _, _) =>
+        }, Tell);
+        router.Rule<CSClickNewGuideTaskReq, CSClickNewGuideTaskRes>((_, role, _, _) =>
         {
             role.Counts.Add(Click);
-            Tell(player);
             return Refusal.None;
-        });
+        }, Tell);
     }
 
     static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("GuideTasks");

@@ -31,8 +31,7 @@ static class Items
         reply.ComposeType = q.ComposeType;
         if (q.ComposeType == (uint)ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT) return Open(player, role, q.ItemID, q.ItemCnt, reply.BootyList);
         if (Recipe(player.Server.Tables, q.ItemID) is not { } row || q.ItemCnt < 1) return Refusal.NotAllowed;
-        if (!role.Has(q.ItemID, row.SrcItemCount * (long)q.ItemCnt)) return Refusal.NotEnough;
-        role.Add(q.ItemID, -(int)row.SrcItemCount * q.ItemCnt);
+        if (!role.Pay(q.ItemID, row.SrcItemCount * (long)q.ItemCnt)) return Refusal.NotEnough;
         role.Add(row.DstItemID, reply.SuccCnt = q.ItemCnt);
         return Refusal.None;
     }

@@ -10,5 +10,5 @@ static class Prices
         => tables.Rows<LadderPriceConfig>().Where(row => row.PriceID == priceId && row.Num <= number).MaxBy(row => row.Num);
 
     /// <summary>What has no price is not for sale.</summary>
-    public static bool Pay(Role role, LadderPriceConfig? step) => step != null && role.Pay((CurrencyType)step.CurrencyType, (uint)step.CurrencyNum);
+    public static bool Pay(Role role, LadderPriceConfig? step) => step != null && role.Pay((CurrencyType)step.CurrencyType, step.CurrencyNum);
 }

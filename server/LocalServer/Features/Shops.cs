@@ -25,14 +25,14 @@ static class Shops
         router.Rule<CSBuyGoldReq, CSBuyGoldRes>((player, role, q, reply) =>
         {
             if (Gold(role, player.Server.Tables).FirstOrDefault(row => row.GoldID == q.GoldID) is not { } row) return Refusal.NotAllowed;
-            if (!role.Pay((CurrencyType)row.CurrencyType, (uint)row.CurrencyNum)) return Refusal.NotEnough;
+            if (!role.Pay((CurrencyType)row.CurrencyType, row.CurrencyNum)) return Refusal.NotEnough;
             reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = row.ItemCount }]);
             return Refusal.None;
         });
         router.Rule<CSQuickBuyGoldReq, CSQuickBuyGoldRes>((player, role, q, reply) =>
         {
             if (q.Diamond <= 0 || Gold(role, player.Server.Tables).FirstOrDefault() is not { CurrencyNum: > 0 } row) return Refusal.NotAllowed;
-            if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, (uint)q.Diamond)) return Refusal.NotEnough;
+            if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, q.Diamond)) return Refusal.NotEnough;
             reply.Gold = (int)Math.Min(int.MaxValue, (long)q.Diamond * Math.Max(1, row.ItemCount / row.CurrencyNum));
             role.Earn(CurrencyType.CURRENCY_GOLD, (uint)reply.Gold);
             return Refusal.None;
@@ -94,8 +94,7 @@ static class Shops
         var tables = player.Server.Tables;
         if (count <= 0 || tables.Rows<ShopConfig>().FirstOrDefault(row => row.ShopID == id) is not { } row || !Offers(role, tables, row.ShopType).Contains(row)) return Refusal.NotAllowed;
         if (Left(role, row) < count) return Refusal.NoneLeft;
-        long price = (long)row.CurrencyNum * count;
-        if (price > uint.MaxValue || !role.Pay((CurrencyType)row.CurrencyType, (uint)price)) return Refusal.NotEnough;
+        if (!role.Pay((CurrencyType)row.CurrencyType, (long)row.CurrencyNum * count)) return Refusal.NotEnough;
         role.Counts.Add(KeyNow(role, row), count);
         role.Did(Deed.Purchase, count);
         bool isMoney = row.BootyType != (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS;
@@ -129,7 +128,7 @@ static class Shops
         if (q.Cnt is 0 or > 9999 || QuickOffers(player).FirstOrDefault(row => row.ItemID == q.ItemID) is not { } offer) return Refusal.NotAllowed;
         if (role.Level < offer.RequiredLevel || role.OpenChapter < offer.RequiredChapter) return Refusal.Locked;
         if (offer.limitCnt != 0 && role.Counts.Today(Key(offer)) + q.Cnt > offer.limitCnt) return Refusal.NoneLeft;
-        if (!role.Pay((CurrencyType)offer.CurrencyType, (uint)offer.CurrencyNum * q.Cnt)) return Refusal.NotEnough;
+        if (!role.Pay((CurrencyType)offer.CurrencyType, (long)offer.CurrencyNum * q.Cnt)) return Refusal.NotEnough;
         role.Counts.Add(Key(offer), q.Cnt);
         reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)q.ItemID, AwardItemCnt = (int)q.Cnt }]);
         TellQuickBuys(player);

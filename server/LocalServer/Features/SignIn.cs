@@ -33,17 +33,15 @@ static class SignIn
             reply.SignDay = q.SignDay;
             if (!role.LuxurySignIn.IsBought || Sign(player, role.LuxurySignIn, LuxuryDays(player), q.SignDay) is not { } awards) return Refusal.NotAllowed;
             reply.BootyAwardList = awards;
-            TellLuxury(player);
             return Refusal.None;
-        });
+        }, TellLuxury);
         router.Rule<CSLuxurySignTotalLoginAwardReq, CSLuxurySignTotalLoginAwardRes>((player, role, q, reply) =>
         {
             reply.Day = q.Day;
             if (!role.LuxurySignIn.IsBought || Total(player, role.LuxurySignIn, LuxuryDays(player), q.Day) is not { } awards) return Refusal.NotAllowed;
             reply.BootyAwardList = awards;
-            TellLuxury(player);
             return Refusal.None;
-        });
+        }, TellLuxury);
     }
 
     static CSGetDailySignActDataRes Days(Player player) => Data(player, player.Role!.SignIn, "SignIn");

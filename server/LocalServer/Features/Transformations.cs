@@ -78,7 +78,7 @@ static class Transformations
     {
         if (tables.Rows<BianShenBaseConfig>().FirstOrDefault(row => row.BianShenType == type) is not { } form) return Refusal.Failed;
         if (role.Forms.ContainsKey(type)) return Refusal.TakenAlready;
-        if (!role.Pay(form.ActivateItemID, (int)form.ActivateItemCnt)) return Refusal.NotEnough;
+        if (!role.Pay(form.ActivateItemID, form.ActivateItemCnt)) return Refusal.NotEnough;
         role.Forms[type] = new();
         return Refusal.None;
     }
@@ -97,7 +97,7 @@ static class Transformations
     {
         if (!role.Forms.TryGetValue(type, out var form) || StarRow(tables, type, form.Star + 1) == null || StarRow(tables, type, form.Star) is not { } row) return Refusal.WrongState;
         if (form.Level < row.MinBianShenLv || row.UpStarCostList.FirstOrDefault(cost => cost.ItemID == paysWith && cost.ItemID != 0) is not { } price) return Refusal.NotAllowed;
-        if (!role.Pay(price.ItemID, (int)price.ItemCnt)) return Refusal.NotEnough;
+        if (!role.Pay(price.ItemID, price.ItemCnt)) return Refusal.NotEnough;
         form.Star++;
         return Refusal.None;
     }
@@ -115,7 +115,7 @@ static class Transformations
     {
         if (!role.Forms.TryGetValue(type, out var form) || !form.Skills.TryGetValue(pos, out uint level)) return Refusal.WrongState;
         if (SkillRow(tables, type, pos, level + 1) is not { } next || SkillRow(tables, type, pos, level) is not { } cost || form.Level < next.NeedBianShenLv) return Refusal.NotAllowed;
-        if (!role.Pay(cost.NeedItemID, (int)cost.NeedItemCnt)) return Refusal.NotEnough;
+        if (!role.Pay(cost.NeedItemID, cost.NeedItemCnt)) return Refusal.NotEnough;
         form.Skills[pos] = level + 1;
         return Refusal.None;
     }

@@ -37,8 +37,7 @@ static class TreasureTower
         {
             if (Boxes(player).FirstOrDefault(box => box.TotalLotteryCnt == q.LotteryCnt) is not { } box || climb.Draws < box.TotalLotteryCnt) return Refusal.NotAllowed;
             if (!climb.Boxes.Add((int)box.TotalLotteryCnt)) return Refusal.TakenAlready;
-            Rewards.Give(player.Role!, player.Server.Tables, box.BootyAwardList.AwardItem);
-            reply.BootyAwardList = box.BootyAwardList;
+            reply.BootyAwardList = Rewards.Grant(player, box.BootyAwardList.AwardItem);
             return Refusal.None;
         });
     }
@@ -83,8 +82,7 @@ static class TreasureTower
         CSAdvancedTreasurePoolCfgEntry[] wheel = [.. Cells(player).Where(cell => cell.Rank == climb.Layer)];
         var hits = Random.Shared.GetItems(wheel, draws);
         var awards = isTop ? [.. Prizes(player).First(prize => prize.AwardID == climb.Prize).BootyAwardList.AwardItem] : Rewards.Join(hits.SelectMany(hit => hit.BootyAwardList.AwardItem));
-        Rewards.Give(role, player.Server.Tables, awards);
-        (reply.HitList, reply.BootyAwardList) = (new() { HitGridCnt = (uint)hits.Length, HitGridList = [.. hits.Select(hit => hit.AwardNO)] }, Rewards.List(awards));
+        (reply.HitList, reply.BootyAwardList) = (new() { HitGridCnt = (uint)hits.Length, HitGridList = [.. hits.Select(hit => hit.AwardNO)] }, Rewards.Grant(player, awards));
 
         climb.Draws += hits.Length;
         climb.LayerDraws += (uint)hits.Length;

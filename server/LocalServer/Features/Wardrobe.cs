@@ -80,7 +80,7 @@ static class Wardrobe
     static Refusal StarUp(Tables tables, Role role, uint id)
     {
         if (!role.Wardrobe.TryGetValue(id, out var fashion) || StarRow(tables, id, fashion.Star + 1) == null || StarRow(tables, id, fashion.Star) is not { ConsumeItemID: not 0 } cost) return Refusal.WrongState;
-        if (!role.Pay(cost.ConsumeItemID, (int)cost.ConsumeItemNum) && (cost.OtherConsumeItemID == 0 || !role.Pay(cost.OtherConsumeItemID, (int)cost.OtherConsumeItemNum))) return Refusal.NotEnough;
+        if (!role.Pay(cost.ConsumeItemID, cost.ConsumeItemNum) && (cost.OtherConsumeItemID == 0 || !role.Pay(cost.OtherConsumeItemID, cost.OtherConsumeItemNum))) return Refusal.NotEnough;
         fashion.Star++;
         return Refusal.None;
     }

@@ -10,8 +10,8 @@ static class Rewards
     /// <summary>Some of the rows, by weight: those of a surprise are not given all at once.</summary>
     public static List<CSBootyAwardItem> Draw(int bootyId) => [.. Lot.Draw(Rows(bootyId), Rows(bootyId).Max(row => row.AwardCnt), row => (uint)row.RandParam).Select(Award)];
 
-    static List<BootyConfig> Rows(int bootyId) => BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
-    static CSBootyAwardItem Award(BootyConfig row) => new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt };
+    static List<BattleCore.BootyConfig> Rows(int bootyId) => BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
+    static CSBootyAwardItem Award(BattleCore.BootyConfig row) => new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt };
 
     public static void Give(Role role, Tables tables, IEnumerable<CSBootyAwardItem> awards)
     {

@@ -32,17 +32,17 @@ sealed partial class Role
     public void Add(uint item, int count)
     {
         if (count == 0) return;
-        int left = Items.GetValueOrDefault(item) + count;
-        if (left > 0) Items[item] = left;
+        long left = Items.GetValueOrDefault(item) + (long)count;
+        if (left > 0) Items[item] = (int)Math.Min(int.MaxValue, left);
         else Items.Remove(item);
         ChangedItems.Add(item);
     }
 
     /// <summary>False, and nothing happens, when there is not enough.</summary>
-    public bool Pay(uint item, int count)
+    public bool Pay(uint item, long count)
     {
         if (count < 0 || !Has(item, count)) return false;
-        Add(item, -count);
+        Add(item, -(int)count);
         return true;
     }
 
