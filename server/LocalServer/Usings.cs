@@ -1,3 +1,4 @@
 global using net;
 global using ProtoBase;
 global using ResDef;
+global using static LocalServer.Features.Answers;

@@ -16,7 +16,7 @@ static class Chapters
         router.On<CSLevelFinStageReq, CSLevelFinStageRes>(FinishStage);
         router.On<CSSelectLevelEventReq, CSSelectLevelEventRes>(Choose);
         router.On<CSLevelOpenNextStageReq>(NextStage);
-        router.On<CSLevelReliveReq, CSLevelReliveRes>(Relive);
+        router.Rule<CSLevelReliveReq, CSLevelReliveRes>(Relive);
         router.On<CSLevelFailStageReq, CSLevelFailStageRes>(End);
         router.On<CSFinChapterReq>(Result);
         router.On<CSQueryUnFinishLevelData>((player, _, _) => TellOpenChapter(player));
@@ -25,7 +25,6 @@ static class Chapters
         router.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>((player, q) => new() { Result = Is(player.Role is { } role && Story.IsOpen(role, player.Server.Tables, q.Chapter)) });
     }
 
-    static ProtoResult Is(bool good) => new() { Ret = good ? 0 : (int)Refusal.WrongState };
     static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
 
@@ -35,17 +34,17 @@ static class Chapters
         var (role, tables) = (player.Role, player.Server.Tables);
         if (role == null || !Story.IsOpen(role, tables, q.Chapter) || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row)
         {
-            reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.Locked } });
+            reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(row.ChapterID, row.Difficult);
         if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, record))
         {
-            reply(new CSStartChapterRes { Result = new() { Ret = (int)Refusal.NotEnough } });
+            reply(new CSStartChapterRes { Result = Is(Refusal.NotEnough) });
             return;
         }
-        role.Pay(CurrencyType.CURRENCY_STMA, (uint)row.StartCostStma);
+        role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled }, null);
         record.Battles++;
         role.Did(Deed.Battle);
@@ -86,7 +85,6 @@ static class Chapters
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills) = (0, 0, run.Hp, run.Mp, [.. run.Skills]);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
-        player.Save();
     }
 
     static void Enter(Player player)
@@ -170,22 +168,22 @@ static class Chapters
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)
     {
         bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.Stage + 1 < (Row(player.Server.Tables, run)?.StageCount ?? 0);
-        if (goes) OpenStage(player, player.Role!.Run!.Stage + 1);
+        if (goes)
+        {
+            OpenStage(player, player.Role!.Run!.Stage + 1);
+            player.Save();
+        }
         reply(new CSLevelOpenNextStageRes { Result = Is(goes) });
         if (goes) Enter(player);
     }
 
-    static CSLevelReliveRes Relive(Player player, CSLevelReliveReq q)
+    static Refusal Relive(Player player, Role role, CSLevelReliveReq q, CSLevelReliveRes reply)
     {
         var tables = player.Server.Tables;
-        if (player.Role is not { Run: { IsOver: false, IsStageWon: false } run } role || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return new() { Result = Is(false) };
-        uint cost = (uint)(tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0);
-        if (role.Diamond < cost) return new() { Result = new() { Ret = (int)Refusal.NotEnough } };
-        role.Pay(CurrencyType.CURRENCY_DIAMOND, cost);
+        if (role.Run is not { IsOver: false, IsStageWon: false } run || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return Refusal.WrongState;
+        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0)) return Refusal.NotEnough;
         run.Relives++;
-        player.Save();
-        player.Push(RoleBlocks.PushBase(role, tables));
-        return new();
+        return Refusal.None;
     }
 
     // ---- out of a chapter

@@ -70,8 +70,6 @@ static class Friends
             lock (player.Server.People.Lock) return answer(new(player, me), q);
         });
 
-    static ProtoResult Is(Refusal refusal) => new() { Ret = (int)refusal };
-
     // ---- lists; each answer about friends carries the day's counters
 
     static CSFriendDataRes List(Side side, ulong[] ids, bool isAll)

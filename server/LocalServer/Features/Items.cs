@@ -114,5 +114,5 @@ static class Items
 
     /// <summary>A piece that its owner has shown to others.</summary>
     static CSItemDetailRes Detail(Player player, CSItemDetailReq q)
-        => player.Server.Accounts.CopyOf(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item ? new() { ItemDetail = item } : new() { Result = new() { Ret = (int)Refusal.Failed } };
+        => player.Server.Accounts.CopyOf(q.RoleID) is { } owner && RoleBlocks.ItemOf(owner, q.ItemGID) is { StackCnt: > 0 } item ? new() { ItemDetail = item } : new() { Result = Is(Refusal.Failed) };
 }

@@ -31,8 +31,7 @@ static class Login
         {
             if (player.Role is not { IsNovice: true } role) return new();
             role.IsNovice = false;
-            player.Save();
-            player.Push(RoleBlocks.PushBase(role, player.Server.Tables));
+            player.PushChanges();
             return new();
         });
         router.Entered += player =>

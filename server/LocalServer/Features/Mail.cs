@@ -26,19 +26,19 @@ static class Mail
             player.Save();
             return new() { MailData = Whole(mail) };
         });
-        router.On<CSMailGetAttachReq, CSMailGetAttachRes>((player, q) =>
+        router.Rule<CSMailGetAttachReq, CSMailGetAttachRes>((player, _, q, reply) =>
         {
-            var (refusal, mail) = Take(player, q.MailID);
-            return new() { Result = Is(refusal), MailData = mail };
+            (var refusal, reply.MailData) = Take(player, q.MailID);
+            return refusal;
         });
         router.On<CSMailGetAllAttachReq, CSMailGetAllAttachRes>((player, q) =>
         {
             MailGetAttachEntry[] taken = [.. q.AllMailID.Take(q.MailCount).Select(id => Take(player, id)).Select(one => new MailGetAttachEntry { Result = Is(one.refusal), MailData = one.mail })];
+            player.PushChanges();
             return new() { MailCount = taken.Length, MailGetAllAttach = taken };
         });
     }
 
-    static ProtoResult Is(Refusal refusal) => new() { Ret = (int)refusal };
     static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Letters");
 
     static CSMailQueryListRes List(Player player, CSMailQueryListReq q)
@@ -74,7 +74,6 @@ static class Mail
         mail.Letter.IsTaken = true;
         Read(mail.Letter);
         Rewards.Give(player.Role!, player.Server.Tables, mail.Plan.Letter.AttachData.AwardItem);
-        player.PushChanges();
         return (Refusal.None, Whole(mail));
     }
 

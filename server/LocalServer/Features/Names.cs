@@ -32,8 +32,8 @@ static class Names
     static CSRoleCreateRes Create(Player player, CSRoleCreateReq q)
     {
         string name = q.RoleName.Trim();
-        if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2)) return new() { Result = new() { Ret = (int)Refusal.NameNotAllowed } };
-        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role) return new() { Result = new() { Ret = (int)Refusal.NameTaken } };
+        if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2)) return new() { Result = Is(Refusal.NameNotAllowed) };
+        if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role) return new() { Result = Is(Refusal.NameTaken) };
         return new() { RoleID = role.Id, CreateTime = role.CreateTime, RoleName = role.Name };
     }
 

@@ -23,7 +23,6 @@ static class RoleBlocks
         };
     }
 
-    public static CSNotifyRoleDataDirty PushBase(Role role, Tables tables) => new() { RoleData = new() { HaveBaseData = 1, BaseData = Base(role, tables) } };
     public static CSNotifyRoleDataDirty PushLevel(Role role, Tables tables) => new() { RoleData = new() { HaveLevelData = 1, LevelData = Level(role, tables) } };
 
     /// <summary>Values, and all that has come, gone or changed in the bag and on the body since the last time.</summary>
