@@ -80,6 +80,34 @@ public class LoginTests
     }
 
     [Fact]
+    public async Task What_was_said_to_a_dying_connection_is_said_again()
+    {
+        using var world = new World();
+        using var lost = await world.Enter("cut");
+        var (uin, key) = await world.Authenticate("cut");
+        var role = world.Server.Accounts.RoleOf(uin)!;
+        lost.Send(new CSBuyShopItemReq { ShopID = 101 });
+        Assert.True(SpinWait.SpinUntil(() => role.Gold == 200, 10000));
+        lost.Dispose();
+
+        using var client = world.Connect();
+        Assert.Equal(1, client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key, Reconnect = 1 }).Reconnect);
+        Assert.Contains(client.Until<CSRoleLoginRes>().RoleData.BagData.ItemData, item => item.ItemID == 200303);
+    }
+
+    [Fact]
+    public async Task A_connection_speaks_for_one_account_only()
+    {
+        using var world = new World();
+        using var client = await world.Enter("first");
+        var (first, _) = await world.Authenticate("first");
+        Assert.NotNull(world.Server.Router.Present(first));
+        var (second, key) = await world.Authenticate("second");
+        client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = second, LoginKey = key });
+        Assert.Null(world.Server.Router.Present(first));
+    }
+
+    [Fact]
     public async Task No_secret_reaches_the_file()
     {
         using var world = new World();

@@ -47,7 +47,7 @@ sealed class LoadClient : IDisposable
     {
         (Sent, m_echo) = (0, 1000);
         var reading = Read();
-        IMessage[] requests = [new CSHeatBeatReq { HeatEchoTime = 1 }, new CSGuideFuncOpenedReq(), new CSQueryRandNameReq { BodyType = 1 }, new CSHeatBeatReq { HeatEchoTime = 2 }];
+        IMessage[] requests = [new CSHeatBeatReq { HeatEchoTime = 1 }, new CSGuideFuncOpenedReq(), new CSQueryRandNameReq { BodyType = 1 }, new CSEquipLockReq { ItemGID = 1 }];
         // not all in the same moment
         await Task.Delay(Random.Shared.Next(everyMs));
         while (Stopwatch.GetTimestamp() < until)
