@@ -25,7 +25,7 @@ static class Exchanges
         {
             if (q.BuyCnt is 0 or > 9999 || Offers(player).FirstOrDefault(offer => offer.Shop == q.Type && offer.Item.ExchangeShopItemNO == q.ExchangeShopItemNO) is not { Item: var item } offer) return Refusal.NotAllowed;
             if (item.BuyLimitCnt != 0 && offer.Bought(role) + q.BuyCnt > item.BuyLimitCnt) return Refusal.NoneLeft;
-            if (!role.Pay((CurrencyType)item.CurrencyType, item.CurrencyCount * q.BuyCnt)) return Refusal.NotEnough;
+            if (!role.Pay((CurrencyType)item.CurrencyType, item.CurrencyCount * (long)q.BuyCnt)) return Refusal.NotEnough;
             offer.Count(role, q.BuyCnt);
             role.Did(Deed.Purchase, q.BuyCnt);
             reply.BootyAwardList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)item.ItemID, AwardItemCnt = (int)(item.ItemCnt * q.BuyCnt) }]);

@@ -26,7 +26,7 @@ static class Hell
     public static bool Pay(Role role, Tables tables, ChapterConfig chapter, ChapterRecord record)
     {
         if (chapter.Difficult != Difficulty || Row(tables, record.Doubled) is not { } price) return true;
-        if (!role.Has((uint)price.CostItemID, price.CostItemCnt) || !role.Pay((CurrencyType)price.CostMoneyType, (uint)price.CostMoneyCnt)) return false;
+        if (!role.Has((uint)price.CostItemID, price.CostItemCnt) || !role.Pay((CurrencyType)price.CostMoneyType, price.CostMoneyCnt)) return false;
         role.Add((uint)price.CostItemID, -price.CostItemCnt);
         return true;
     }

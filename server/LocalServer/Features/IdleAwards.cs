@@ -14,21 +14,16 @@ static class IdleAwards
         {
             var tables = player.Server.Tables;
             if (!IsOpen(role) || Clock.Now - role.IdleSince < tables.Param(FuncIdDef.GuaJiFetchAwardInterval)) return Refusal.NotAllowed;
-            var awards = Gathered(role, tables);
+            reply.BootyList = Rewards.Grant(player, Gathered(role, tables));
             role.IdleSince = Clock.Now;
-            Rewards.Give(role, tables, awards);
-            reply.BootyList = Rewards.List(awards);
-            Tell(player);
             return Refusal.None;
-        });
+        }, Tell);
         router.Rule<CSExchangeExtraStmaReq, CSExchangeExtraStmaRes>((player, role, _, reply) =>
         {
             var tables = player.Server.Tables;
             uint spare = role.Held(CurrencyType.CURRENCY_EXTRA_STMA);
             if (spare < tables.Param(FuncIdDef.StmaExchangeBootyMinNum) || !role.Pay(CurrencyType.CURRENCY_EXTRA_STMA, spare)) return Refusal.NotEnough;
-            List<CSBootyAwardItem> awards = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)(spare * tables.Param(FuncIdDef.StmaExchangeExpRate)) }];
-            Rewards.Give(role, tables, awards);
-            reply.BootyList = Rewards.List(awards);
+            reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)(spare * tables.Param(FuncIdDef.StmaExchangeExpRate)) }]);
             return Refusal.None;
         });
     }

@@ -94,13 +94,9 @@ static class Login
     static CSRoleLoginRes Welcome(Player player, Role role)
     {
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
+        var data = RoleBlocks.All(role, player.Server.Tables);
         player.Save();
-        return new CSRoleLoginRes
-        {
-            UinInfo = new() { Uin = player.Uin, RoleID = role.Id },
-            LastLogoutTime = role.LastLogoutTime,
-            RoleData = RoleBlocks.All(role, player.Server.Tables),
-        };
+        return new CSRoleLoginRes { UinInfo = new() { Uin = player.Uin, RoleID = role.Id }, LastLogoutTime = role.LastLogoutTime, RoleData = data };
     }
 
     static CSActLogoutRes Leave(Player player, CSActLogoutReq q)

@@ -11,11 +11,10 @@ static class Sweeps
         var tables = player.Server.Tables;
         if (Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { IsCanSaoDang: 1 } chapter || !Story.IsPassed(role, tables, chapter.ChapterID, chapter.Difficult)) return Refusal.Locked;
         Rewards.Rest(role, tables, Clock.Now);
-        if (!role.Pay(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma)) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_STMA, chapter.StartCostStma)) return Refusal.NotEnough;
         var awards = Rewards.Of(chapter.SaoDangBootyListID != 0 ? chapter.SaoDangBootyListID : chapter.BootyID);
         awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_EXP);
-        Rewards.Give(role, tables, awards);
-        reply.BootyList = Rewards.List(awards);
+        reply.BootyList = Rewards.Grant(player, awards);
         return Refusal.None;
     });
 }
