@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GameLogic;
 
 /// <summary>Classes of battle effects that a player may hide.</summary>
@@ -11,7 +13,7 @@ public sealed class EffectMaskSettingCfgMgr : Singleton<EffectMaskSettingCfgMgr>
     {
         if (!BattleSys.Instance.IsInBattle()) return false;
         if (m_effectMaskCfgDic[(uint)type] is { } row && (row.MaskParam == 0 || !FuncOpenMgr.Instance.CheckFuncOpenUint(row.FuncID, false))) return false;
-        return ClientSaveData.Instance.GetSaveData<EffectMaskSaveData>().EffectMaskDic.GetValueOrDefault($"{(int)type}") == 1;
+        return ClientSaveData.Instance.GetSaveData<EffectMaskSaveData>().EffectMaskDic.GetValueOrDefault(((int)type).ToString(CultureInfo.InvariantCulture)) == 1;
     }
 
     public bool CheckBattleEffectMask(FashionKindEffectType type) => CheckBattleEffectMask(GetEffectMaskType(type));

@@ -5,24 +5,27 @@ namespace GameLogic;
 /// <summary>Hands out the save records: each is read once and then kept.</summary>
 public sealed class ClientSaveData : Singleton<ClientSaveData>
 {
-    readonly OrderedDictionary<string, BaseClientData> m_dictSaveData = [];
+    // every sound that begins asks for one: the key on the device is put together once
+    readonly OrderedDictionary<(string Folder, Type Kind, ulong? Role), BaseClientData> m_dictSaveData = [];
 
     public T GetSaveData<T>() where T : BaseClientData, new()
     {
-        string key = GetDataKey<T>();
-        if (m_dictSaveData.TryGetValue(key, out var known)) return (T)known;
+        var asked = (Files.Data, typeof(T), Owner<T>());
+        if (m_dictSaveData.TryGetValue(asked, out var known)) return (T)known;
         var made = new T();
-        made.Init(key);
-        m_dictSaveData[key] = made;
+        made.Init(GetDataKey<T>());
+        m_dictSaveData[asked] = made;
         return made;
     }
 
     /// <summary>Three of the records belong to the role, all others to the device.</summary>
+    static ulong? Owner<T>()
+        => typeof(T) == typeof(ActorSaveData) || typeof(T) == typeof(MHZBSaveData) || typeof(T) == typeof(ActivitySaveData) ? DataCenterSys.Instance.CurPlayerData?.roleid : null;
+
     public string GetDataKey<T>()
     {
         string key = DEngineUtil.GetHashCodeByString(Files.Data).ToString(CultureInfo.InvariantCulture) + Device.Id + typeof(T).Name;
-        bool perRole = typeof(T) == typeof(ActorSaveData) || typeof(T) == typeof(MHZBSaveData) || typeof(T) == typeof(ActivitySaveData);
-        return perRole && DataCenterSys.Instance.CurPlayerData is { } role ? key + role.roleid.ToString(CultureInfo.InvariantCulture) : key;
+        return Owner<T>() is { } role ? key + role.ToString(CultureInfo.InvariantCulture) : key;
     }
 
     public void SaveAllData()
