@@ -68,6 +68,14 @@ public class GoodsTests : RoleTest
     }
 
     [Fact]
+    public void The_price_is_that_of_the_shop_once_it_is_known()
+    {
+        Assert.Equal(Ui.GetText(TextDefine.ID_LABEL_SHOP_MONEY, 6), Ui.PriceText(1, 6));
+        Sell(Goods(1, GoodsKind.Diamonds, 30));
+        Assert.Equal(Ui.GetText(TextDefine.ID_LABEL_SHOP_MONEY, 30), Ui.PriceText(1, 6));
+    }
+
+    [Fact]
     public void Each_shop_keeps_its_own_items()
     {
         static CSGetShopItemRes Items(byte shop, params CSOneShopItemData[] items) => new() { ShopType = shop, ShopItemCount = items.Length, ShopItemList = [.. items] };

@@ -9,8 +9,17 @@ public static partial class Ui
         return money != 0 ? Me?.GetMoney(money) ?? 0 : ActorHelper.GetItemNum(item);
     }
 
-    /// <summary>Real money, as the table has it.</summary>
-    public static string PriceText(uint goodsId, uint price) => GetText(ID_LABEL_SHOP_MONEY, price);
+    /// <summary>Real money: the shop's price, or this one while the shop does not know the goods.</summary>
+    public static string PriceText(uint goodsId, uint price)
+        => ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods ? PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2) : PriceText((int)price, "", "");
+
+    /// <summary>As this buyer pays it.</summary>
+    public static string PriceText(int price, string showPrice1, string showPrice2)
+    {
+        string text = GetText(ID_LABEL_SHOP_MONEY, price), shown = text;
+        LocalizationManager.GetMoneyShowText(ref shown, showPrice1, showPrice2);
+        return shown != "" ? shown : text;
+    }
 
     /// <summary>Tells what it is.</summary>
     public static void ShowItem(CSBootyAwardItem award) => EquipItem.ClickItemFunc(null, award, 0, true, false);

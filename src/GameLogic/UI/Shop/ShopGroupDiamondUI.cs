@@ -14,10 +14,10 @@ public sealed partial class ShopGroupDiamondUI : ShopGroupCommonUI
         {
             bool first = Goods.IsFirstBuy((int)pack.GoodsID) && pack.FirstTimeExtraDiamond > 0;
             item.m_textName.Set(pack.Name);
-            item.m_textNum.Set(ShopPrice.Amount(pack.DiamondNum, ID_LABEL_SHOP_DIAMOND_TITLE));
+            item.m_textNum.Set(ShopAmount.Of(pack.DiamondNum, ID_LABEL_SHOP_DIAMOND_TITLE));
             item.m_imgIcon.Set(pack.IconName);
             item.m_imgCost.Show(false);
-            item.m_textPrice.Set(ShopPrice.Of(pack.Price, pack.ShowPrice1, pack.ShowPrice2));
+            item.m_textPrice.Set(Ui.PriceText(pack.Price, pack.ShowPrice1, pack.ShowPrice2));
             item.m_imgFirstTime.Show(first);
             item.m_textFirstVal.Set($"+{pack.FirstTimeExtraDiamond}");
             item.m_imgFirstType.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_DIAMOND));

@@ -13,7 +13,7 @@ public sealed partial class ShopGroupGiftBagUI : ShopGroupCommonUI
         m_textTips.Set(data.Desc);
         m_imgGreat.Show(data.GreatValue > 0);
         m_textGreatVal.Set($"+{data.GreatValue}%");
-        m_textPrice.Set(ShopPrice.Of(data.Price, data.ShowPrice1, data.ShowPrice2));
+        m_textPrice.Set(Ui.PriceText(data.Price, data.ShowPrice1, data.ShowPrice2));
         m_awards.Fill(data.BootyList.AwardItem.Take(Math.Min(MostShown, data.BootyList.AwardItemCnt)), (cell, award) => cell.SetAward(award));
         m_goodsId = data.GoodsID;
     }

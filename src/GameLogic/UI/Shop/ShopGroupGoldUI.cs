@@ -23,7 +23,7 @@ public sealed partial class ShopGroupGoldUI : ShopGroupCommonUI
     static void Draw(ShopGoodsItem item, ShopGoldConfig pack)
     {
         item.m_textName.Set(pack.Name);
-        item.m_textNum.Set(ShopPrice.Amount(pack.ItemCount, ID_LABEL_SHOP_GOLD_TITLE));
+        item.m_textNum.Set(ShopAmount.Of(pack.ItemCount, ID_LABEL_SHOP_GOLD_TITLE));
         item.m_imgIcon.Set(pack.Icon);
         item.m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)pack.CurrencyType));
         item.m_textPrice.Set(pack.CurrencyNum);
@@ -42,7 +42,7 @@ public sealed partial class ShopGroupGoldUI : ShopGroupCommonUI
     static void DrawAdvert(ShopGoodsItem item)
     {
         item.m_textName.Set(ID_LABEL_AD_GOLD_DESC, Minutes);
-        item.m_textNum.Set(ShopPrice.Amount(IdleGold(), ID_LABEL_SHOP_GOLD_TITLE));
+        item.m_textNum.Set(ShopAmount.Of(IdleGold(), ID_LABEL_SHOP_GOLD_TITLE));
         item.m_imgIcon.Set("icon_dbjf");
         item.m_imgCost.Set("guanggao_image_03");
         item.m_textPrice.Set(ID_LABEL_AD_FREE);
