@@ -24,6 +24,8 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     public string? AuthUrl => m_currPlatInfo?.AuthPath;
     public string? DirUrlPath => m_currPlatInfo?.DirPath;
     public string? DirChannelName => m_currPlatInfo?.DirChannelName;
+    /// <summary>What services call this program: by the platform's own word, else by the edition.</summary>
+    public string PackageName => DZylLib.GetSdkCfg("PkgName") is { Length: > 0 } own ? own : DirChannelName ?? "";
     public string? NoticeUrl => m_currPlatInfo?.NoticePath;
     public string? CreateOrderUrl => m_currPlatInfo?.CreateOrderPath;
     public string? PayUrl => m_currPlatInfo?.PayPath;

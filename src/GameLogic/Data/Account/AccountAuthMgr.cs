@@ -45,12 +45,11 @@ public sealed class AccountAuthMgr
                 case "isFromAd": MiniGameAuthDefine.IsFromAd = value == "1"; break;
             }
         }
-        string package = DZylLib.GetSdkCfg("PkgName");
         url.AddParam("device_id", DZylLib.GetDeviceID());
         url.AddParam("channel_type", DZylLib.GetChannelName());
         url.AddParam("statistics_name", DZylLib.GetStatisticsName());
         url.AddParam("zylgame_uuid", GuidMgr.Instance.ZylGameUUID);
-        url.AddParam("pkg_name", package != "" ? package : PlatformConfigMgr.Instance.DirChannelName ?? "");
+        url.AddParam("pkg_name", PlatformConfigMgr.Instance.PackageName);
         if (ZylPlatform.IsAndroidPlatform()) url.AddParam("device_id_type", "imei");
         else if (ZylPlatform.IsIosPlatform()) url.AddParam("device_id_type", "idfa");
         Send(url);

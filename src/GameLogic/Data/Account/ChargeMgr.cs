@@ -19,7 +19,6 @@ public sealed class ChargeMgr
         if (string.IsNullOrEmpty(Platform.CreateOrderUrl)) return;
         var data = DataCenterSys.Instance;
         var account = data.AuthMgr.CurrAuthAccount;
-        string package = DZylLib.GetSdkCfg("PkgName");
         var url = new HttpRequestUrl(Platform.CreateOrderUrl);
         url.AddParam("statistics_name", DZylLib.GetStatisticsName());
         url.AddParam("uin", Text(account?.uin ?? 0));
@@ -29,7 +28,7 @@ public sealed class ChargeMgr
         url.AddParam("channel", account?.channelname ?? "");
         url.AddParam("device_id", DZylLib.GetDeviceID());
         url.AddParam("real_channel", DZylLib.GetChannelName());
-        url.AddParam("pkg_name", package != "" ? package : Platform.DirChannelName ?? "");
+        url.AddParam("pkg_name", Platform.PackageName);
         url.AddParam("pid", Text(DZylLib.GetPackageID()));
         url.AddParam("roleid", (Role?.roleid ?? 0).ToString(CultureInfo.InvariantCulture));
         DHttpRequest.Request(url.UrlFullPath, OnCreateOrder, 0, false);
