@@ -34,7 +34,6 @@ public sealed partial class BattleSys
     /// <summary>What the server would tell about this role at the start of a chapter.</summary>
     static CSActorBattleData OwnFighter(PlayerData me)
     {
-        uint Worn(EquipPosDefine pos) => me.EquipData.GetEquippedEquipDataByPos(pos) is var piece && GoodsInfo.IsEquip(piece) ? piece.ItemID : 0;
         var attributes = new CSActorBattleAttrData();
         foreach (var (own, fought) in s_attributes)
             fought.SetValue(attributes, own.GetValue(me.AttrData) is float value
@@ -48,7 +47,7 @@ public sealed partial class BattleSys
                 BaseData = new()
                 {
                     RoleID = me.roleid, RoleName = me.roleName, BodyType = (byte)me.BodyType, PlayerLevel = (ushort)me.Level,
-                    WeaponID = Worn(EquipPosDefine.EquipWeapon), ClothID = Worn(EquipPosDefine.EquipCloth),
+                    WeaponID = me.EquipData.GetWornItemID(EquipPosDefine.EquipWeapon), ClothID = me.EquipData.GetWornItemID(EquipPosDefine.EquipCloth),
                 },
                 ActorRunData = new() { Hp = me.AttrData.MaxHP },
                 AttrData = attributes,

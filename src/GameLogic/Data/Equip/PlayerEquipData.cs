@@ -37,7 +37,7 @@ public sealed partial class PlayerEquipData
         if (!needNotify) return;
         IsUnLockGameMainUIEquip = data.IsOpen != 0;
         if (IsUnLockGameMainUIEquip) GameEvent.Get<IEquipUI>().UnLockGameMainUIBtn(GameMainButton.BtnRole);
-        Ui.Me?.FashionData.UpdateCurWearWeaponFashionType(m_equipList[(int)EquipPosDefine.EquipWeapon] is var weapon && GoodsInfo.IsEquip(weapon) ? weapon.ItemID : 0);
+        Ui.Me?.FashionData.UpdateCurWearWeaponFashionType(GetWornItemID(EquipPosDefine.EquipWeapon));
     }
 
     /// <summary>What changed; an empty stack is gone.</summary>
@@ -130,6 +130,8 @@ public sealed partial class PlayerEquipData
 
     /// <summary>Never null; an empty slot is a cleared item.</summary>
     public GoodsInfo GetEquippedEquipDataByPos(EquipPosDefine pos) => m_equipList[(int)pos];
+    /// <summary>0: nothing is worn there.</summary>
+    public uint GetWornItemID(EquipPosDefine pos) => m_equipList[(int)pos] is var piece && GoodsInfo.IsEquip(piece) ? piece.ItemID : 0;
     public List<GoodsInfo> GetEquippedData() => [.. Worn.Where(item => item.EquipPos != 0)];
     public bool CheckHasSameEquipEquippedByPos(EquipPosDefine pos) => Worn.Any(item => item.EquipPos == pos);
     public GoodsInfo? GetEquipItemDataByPos(EquipPosDefine pos) => m_dictGidItemMaps.Values.FirstOrDefault(item => item.ItemType == ItemType.ITEM_EQUIP && item.EquipPos == pos);

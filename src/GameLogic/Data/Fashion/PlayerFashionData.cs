@@ -21,7 +21,7 @@ public sealed partial class PlayerFashionData
         {
             var info = Update(new((uint)entry.FashionID, entry.IsWear != 0, true, entry.StarLevel, entry.EndTime));
             if (info.IsWearing && info.FashionType != ClothFashionType && Ui.Me?.EquipData is { } equip)
-                UpdateCurWearWeaponFashionType(equip.GetEquippedEquipDataByPos(EquipPosDefine.EquipWeapon) is var weapon && GoodsInfo.IsEquip(weapon) ? weapon.ItemID : 0);
+                UpdateCurWearWeaponFashionType(equip.GetWornItemID(EquipPosDefine.EquipWeapon));
         }
         foreach (var row in Cfg.GetDicFashionCfg().RawList)
             if (!m_dictFashionInfoMaps.ContainsKey(row.FashionID)) Update(new(row.FashionID, false, false, 0, 0));

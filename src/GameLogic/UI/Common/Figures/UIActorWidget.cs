@@ -96,20 +96,18 @@ public sealed partial class UIActorWidget : UIModelWidget
         if (Ui.Me is { } me) UpdatePlayerModel(me.BodyType, Cloth(me, clothID), Weapon(me, weaponID), horseID, equipSuitStarLv, wingID != 0 ? wingID : Wing(me), faBaoIDLeft, faBaoIDRight, showModelSceneEffect);
     }
 
-    static uint Worn(PlayerData me, EquipPosDefine pos) => me.EquipData.GetEquippedEquipDataByPos(pos) is var piece && GoodsInfo.IsEquip(piece) ? piece.ItemID : 0;
-
     static uint Weapon(PlayerData me, uint tried)
     {
         if (tried != 0) return tried;
         uint fashion = me.FashionData.GetWearingWeaponFashion(me.FashionData.GetCurWearWeaponFashionType());
-        return fashion != 0 ? fashion : Worn(me, EquipPosDefine.EquipWeapon);
+        return fashion != 0 ? fashion : me.EquipData.GetWornItemID(EquipPosDefine.EquipWeapon);
     }
 
     static uint Cloth(PlayerData me, uint tried)
     {
         if (tried != 0) return tried;
         uint cloth = me.FashionData.GetWearingClothFashion();
-        if (cloth == 0) cloth = Worn(me, EquipPosDefine.EquipCloth);
+        if (cloth == 0) cloth = me.EquipData.GetWornItemID(EquipPosDefine.EquipCloth);
         return cloth != 0 ? cloth : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID);
     }
 
