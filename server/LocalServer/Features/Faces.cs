@@ -19,6 +19,12 @@ static class Faces
             role.FacesHidden = q.Hidden != 0;
             return Refusal.None;
         }, Tell);
+        router.Rule<CSLevelSendGifReq, CSLevelSendGifRes>((player, role, q, _) =>
+        {
+            if (role.Run == null || !role.FaceWheel.ContainsValue(q.GifID)) return Refusal.NotAllowed;
+            player.Push(new CSLevelNotifyGif { GifID = q.GifID, RoleID = role.Id });
+            return Refusal.None;
+        });
     }
 
     static IEnumerable<MultiplayerExpressionConfig> All(Player player) => player.Server.Tables.Rows<MultiplayerExpressionConfig>().Where(row => row.FrameNo == 1);

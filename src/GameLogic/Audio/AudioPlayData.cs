@@ -94,7 +94,6 @@ public sealed class AudioPlayData : IMemPoolObject
         }
         Status = AudioPlayStatus.Playing;
         if (m_audioSource == null) m_audioSource = new Node("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).Add<SoundSource>();
-        if (ClientSaveData.Instance.GetSaveData<SystemSaveData>()[SystemSetting.Sound] != 1) return;
         m_audioSource.Group = AudioSys.Instance.MixMgr.GetGroup(m_mixType);
         m_audioSource.Loop = m_currSound.PlayerMode == (byte)SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP;
         (m_audioSource.Mute, m_audioSource.Clip, m_audioSource.Volume) = (m_mute, clip, m_currSound.Volume * m_volumeRatio);

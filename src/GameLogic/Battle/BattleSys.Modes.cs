@@ -25,6 +25,10 @@ public sealed partial class BattleSys
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
     public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;
 
+    /// <summary>Some games on the side know no gold.</summary>
+    public bool HasGold => CurChapterType is not (ChapterType.CHAPTER_TYPE_PVP or ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_GUARD_BLITZ or ChapterType.CHAPTER_TYPE_PENGPENGTUTENG
+        or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
+
     /// <summary>The rules that the core fights by.</summary>
     public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal) switch
     {

@@ -51,7 +51,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
     }
 
     // ---- the hit
-    void ProcessEntityImpact(uint casterActorID, DamageInfo damageInfo, SkillImpactData impactData, BattleCore.SkillImpactSource? source)
+    internal void ProcessEntityImpact(uint casterActorID, DamageInfo damageInfo, SkillImpactData impactData, BattleCore.SkillImpactSource? source)
     {
         var battle = BattleSys.Instance;
         if (damageInfo.addMP > 0)

@@ -24,6 +24,9 @@ public sealed class CameraMgr
 
     public Camera? Camera { get; }
 
+    /// <summary>A way along the picture, as one in the world: what goes up must be seen to go up.</summary>
+    public Vector3 Upright(Vector3 way) => Camera?.Node.DirToWorld(way) ?? way;
+
     public void SetControllActor(GameActor actor) => m_controllActor = actor;
 
     public void OnPlayerDestroy(GamePlayer player)

@@ -21,6 +21,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         });
         On<CSNotifyEnterStageLeftTime>(push => GameEvent.Get<IBattleUI>().OnEnterStageLeftTime(push.LeftTime, true));
         On<CSNotifyGifData>(LevelEmojiDataMgr.Instance.UpdataEmjioList);
+        On<CSLevelNotifyGif>(push => (ActorManager.Instance.GetActorByRoleID(push.RoleID) as GamePlayer)?.HandEmjio(push.RoleID, push.GifID));
         On<CSNotifyLevelRoomStatus>(push => { if (Battle.IsInBattle()) Battle.CheckServerStatusMatch(push); });
     }
 
@@ -140,6 +141,8 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     public void UnlockGifReq(int gifId) => Request(new CSUnlockGifReq { GifID = (ulong)gifId });
     public void EquipGifReq(int gifId, int location) => Request(new CSEquipGifReq { GifID = gifId, Location = location });
     public void UnequipGifReq(int gifId) => Request(new CSUnequipGifReq { GifID = gifId });
+
+    public void LevelSendGifReq(int gifId) => Request(new CSLevelSendGifReq { GifID = gifId });
 
     /// <param name="done">In every case: the stored choice is the one that counts.</param>
     public void HiddenGifReq(bool hide, Action done) => Request(new CSHiddenGifReq { Hidden = (byte)(hide ? 1 : 0) }, _ => LevelEmojiDataMgr.Instance.SetHide(hide), _ => done());

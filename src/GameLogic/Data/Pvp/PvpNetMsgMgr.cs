@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>;
+public sealed class PvpNetMsgMgr : NetModule<PvpNetMsgMgr>
+{
+    public void PvpReliveReq(Action revived, Action<bool> done) => Request(new CSPvpReliveReq(), _ => revived(), done);
+}

@@ -4,6 +4,7 @@ namespace GameLogic;
 public sealed partial class BattleMainUI
 {
     const float TrailSpeed = 4;
+    const uint LowHealthEffect = 118;
 
     readonly Dictionary<uint, (int Type, float Left)> m_actorChangeParam = [];
     uint m_showActorID;
@@ -11,22 +12,34 @@ public sealed partial class BattleMainUI
 
     void RegisterBossEvents()
     {
-        On(IBattleLogic_Event.ShowBossHpBar, (show, _) => ShowBossOrHeroLvNode(show));
+        On(IBattleLogic_Event.ShowBossHpBar, ShowBossOrHeroLvNode);
         On(IActorLogicEvent_Event.OnActorDamage, (actor, _) => ShowBossHpBar(actor));
         On(IBattleUI_Event.OnBossSuperArmorChg, m_goSuperArmorTip.Show);
         On(IBattleUI_Event.OnBossToughnessChanged, OnBossToughnessChanged);
         On(IBattleLogic_Event.OnKillAny, () => { if (Battle.GetLevelMgr().IsBossLevel()) ShowBossOrHeroLvNode(false); });
     }
 
-    void ShowBossOrHeroLvNode(bool isShowBossHpBar)
+    void ShowBossOrHeroLvNode(bool isShowBossHpBar) => ShowBossOrHeroLvNode(isShowBossHpBar, false);
+
+    void ShowBossOrHeroLvNode(bool isShowBossHpBar, bool isNeedShowBossAnim)
     {
+        if (isNeedShowBossAnim && isShowBossHpBar && !m_showBossHp) UiMotion.Rise(m_goBossHpNode);
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
         m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp));
         if (!isShowBossHpBar) return;
         (m_showActorID, m_imgBossHp.Fill, m_imgBossHpChg.Fill) = (0, 1, 1);
-        m_imgToughnessBg.Show(false);
+        HasToughness(false);
         m_goSuperArmorTip.Show(false);
+        SetEffect(m_tfBossHpBarEffect, 0u);
+    }
+
+    /// <summary>Its element then stands in place of the crossed swords.</summary>
+    void HasToughness(bool shown)
+    {
+        m_imgToughnessBg.Show(shown);
+        m_imgToughnessIcon.Show(shown);
+        m_imgBossIcon.Show(!shown);
     }
 
     void ShowBossHpBar(GameActor actor)
@@ -44,10 +57,11 @@ public sealed partial class BattleMainUI
         m_imgBossHpNext.Show(left > 1);
         m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
         m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);
+        if (Battle.IsHellLevel) SetEffect(m_tfBossHpBarEffect, m_imgBossHp.Fill <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.HellBossHpMinLimitToShowHpBarEffect) ? LowHealthEffect : 0);
         if (m_showActorID != actor.ActorID)
         {
             m_showActorID = actor.ActorID;
-            m_imgToughnessBg.Show(m_actorChangeParam.TryGetValue(m_showActorID, out var known));
+            HasToughness(m_actorChangeParam.TryGetValue(m_showActorID, out var known));
             if (m_imgToughnessBg.Node.Active) ShowToughness(known.Type, known.Left);
         }
         if (actor.BindEntity.IsDied && !AnotherBossLives(actor)) ShowBossOrHeroLvNode(false);
@@ -67,7 +81,8 @@ public sealed partial class BattleMainUI
     {
         if (ToughnessConfigMgr.Instance.GetToughnessCfgByType(type) is not { } row) return;
         if (row.UISetting?.HPSlider is [{ Length: > 0 } sprite, ..]) m_imgToughness.Set(sprite);
-        m_imgToughnessBg.Show(true);
+        if (row.UISetting?.ElemIcon is { Length: > 0 } icon) m_imgToughnessIcon.Set(icon);
+        HasToughness(true);
         m_imgToughness.Fill = left;
     }
 

@@ -4,7 +4,7 @@ namespace GameLogic;
 public sealed partial class BattleMainUI : UIWindow
 {
     const uint LevelUpEffect = 13;
-    const int NormalBgm = 3, BossBgm = 4, TrialBgm = 5;
+    const int NormalBgm = 3, BossBgm = 4, TrialBgm = 5, TideBgm = 329;
 
     int m_level, m_levelTimeLimit, m_shownSeconds;
     bool m_goldDrity, m_timeOver;
@@ -13,6 +13,8 @@ public sealed partial class BattleMainUI : UIWindow
 
     static BattleSys Battle => BattleSys.Instance;
     static BattleRunData? Run => Battle.GetRunData(0);
+    static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false };
+    static bool IsOpen(FuncType type) => FuncOpenMgr.Instance.CheckFuncOpen(type, false);
 
     public override bool IsFixedUI() => true;
 
@@ -25,6 +27,11 @@ public sealed partial class BattleMainUI : UIWindow
         On(IBattleUI_Event.MainPlayerMPChg, RefreshSkillInfo);
         On(IBattleUI_Event.MainPlayerZhaoShiChg, RefreshSkillInfo);
         On(IBattleUI_Event.BuffDataChange, _ => UpdateBuffShow());
+        On(IBattleUI_Event.OnPlayLongHunSkill, m_longHun.UpdateItem);
+        On(IBattleUI_Event.OnPlayerSummon, m_summonPet.UpdateItem);
+        On(IBianShenUI_Event.BianShenStart, OnBianShenStart);
+        On(IBianShenUI_Event.BianShenEnd, _ => OnBianShenEnd());
+        On(IBianShenUI_Event.BianShenLeftCountChange, RefreshBianShenInfo);
         RegisterBossEvents();
     }
 
@@ -32,9 +39,11 @@ public sealed partial class BattleMainUI : UIWindow
     {
         if (Run is { } run) InitExp(m_level = run.m_heroLv, (int)run.m_exp);
         m_goldDrity = true;
-        m_rectGold.Show(!Battle.CheckNotShowAward());
+        m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BATTLE_SKILL, false));
+        m_goSkillNode.Show((Battle.IsPvp || IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false });
+        m_goMpNode.Show(HasMana);
+        m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;
     }
@@ -56,6 +65,9 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         RefreshSkillInfo();
         UpdateBuffShow();
+        m_longHun.UpdateItem();
+        m_summonPet.UpdateItem();
+        RefreshBianShenInfo();
         m_levelTimeLimit = Battle.GetCurLevelBaseCfg()?.TimeLimit ?? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime);
         (m_timeOver, m_shownSeconds) = (false, -1);
         m_goTime.Show(false);
@@ -63,7 +75,7 @@ public sealed partial class BattleMainUI : UIWindow
     }
 
     static int PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? TrialBgm
-        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? BossBgm : NormalBgm;
+        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? BossBgm : Battle.IsYiJieShouChao ? TideBgm : NormalBgm;
 
     protected override void OnUpdate()
     {
@@ -72,6 +84,16 @@ public sealed partial class BattleMainUI : UIWindow
         RefreshLeftTime();
         UpdateBossBar();
     }
+
+    /// <summary>From this second on the end is counted in large numbers.</summary>
+    static int EndCountdown => Battle.CurChapterType switch
+    {
+        ChapterType.CHAPTER_TYPE_PVP => PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpBattleEndCountdown),
+        ChapterType.CHAPTER_TYPE_MIJING => (int)MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingBattleEndCountdown),
+        ChapterType.CHAPTER_TYPE_BEAST_TIDE => (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.PREPARE_TIME),
+        ChapterType.CHAPTER_TYPE_FOREVER => (int)ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverBattleEndCountdown),
+        _ => 0,
+    };
 
     /// <summary>Shown only when it becomes short. At its end the stage is lost.</summary>
     void RefreshLeftTime()
@@ -83,6 +105,7 @@ public sealed partial class BattleMainUI : UIWindow
         if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime)) return;
         m_goTime.Show(true);
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
+        if (left > 0 && left == EndCountdown) GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
         if (left > 0) return;
         m_timeOver = true;
         if (!Battle.IsPvp) Battle.StopBattle(true);
@@ -163,6 +186,28 @@ public sealed partial class BattleMainUI : UIWindow
             item.m_imgBuffIcon.Set(BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)!.buffConfig.BuffIcon);
             item.m_textTier.SetOrHide(buff.BuffStackNum > 1 ? buff.BuffStackNum.ToString() : null);
         });
+    }
+
+    // ---- other forms
+    void RefreshBianShenInfo()
+    {
+        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false } && IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.RefreshUI();
+    }
+
+    /// <summary>Another form needs no mana. That of a mate changes nothing here.</summary>
+    void OnBianShenStart(uint bianShenType, uint actorId)
+    {
+        if (!ActorHelper.IsCtrlActor(actorId)) return;
+        m_goMpNode.Show(false);
+        m_bianShen.BianShenStart(bianShenType);
+    }
+
+    void OnBianShenEnd()
+    {
+        m_goMpNode.Show(HasMana);
+        m_bianShen.BianShenEnd();
+        m_bianShen.RefreshUI();
     }
 
     // ---- buttons

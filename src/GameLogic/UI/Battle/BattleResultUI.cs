@@ -1,17 +1,21 @@
 namespace GameLogic;
 
 /// <summary>How a chapter ended: how far, what for, and how much wiser the hero is.</summary>
-public sealed partial class BattleResultUI : UIWindow
+public partial class BattleResultUI : UIWindow
 {
     const float FillSeconds = 0.6f, Delay = 0.1f;
 
     uint m_previousLevel, m_soundId;
     bool m_haveShowLevelUp;
+    AdType m_advert;
 
     public override bool IsFixedUI() => true;
 
+    protected override void RegisterEvent() => On(IADLogic_Event.AdWatchNotify, (_, _) => m_btnPlayAd.Show(false));
+
     protected override void OnCreate()
     {
+        GameEvent.Get<IBattleUI>().CloseElementTeamBattleInfoUI();
         Own(Ui.PauseBattle());
         SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
         m_soundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
@@ -37,10 +41,18 @@ public sealed partial class BattleResultUI : UIWindow
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
         m_previousLevel = me.LastLevel;
         m_awards.FillAwards(resData.BootyAwardList);
-        ShowWaysToGrow(resData.IsFinChapter == 0 && chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL);
-        int gained = resData.BootyAwardList.AwardItem.Take((int)resData.BootyAwardList.AwardItemCnt).Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (int)award.AwardItemCnt);
-        RunSteps(ShowExp(me.LastLevel, me.LastExp, gained));
+        bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
+        ShowWaysToGrow(resData.IsFinChapter == 0 && normal && resData.PlayerCount < 2);
+        m_advert = resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT : AdType.AD_TYPE_ELITE_BATTLE_SETTLEMENT;
+        m_btnPlayAd.Show(normal && Adverts.Offered(m_advert) && Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_GOLD).Any());
+        RunSteps(ShowExp(me.LastLevel, me.LastExp, Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (long)award.AwardItemCnt)));
+        OnInit(resData);
     }
+
+    protected virtual void OnInit(CSFinChapterRes resData) { }
+
+    static IEnumerable<CSBootyAwardItem> Awards(CSFinChapterRes resData, BootyItemType type) =>
+        resData.BootyAwardList.AwardItem.Take((int)resData.BootyAwardList.AwardItemCnt).Where(award => award.AwardItemType == (int)type);
 
     /// <summary>After a defeat: up to three places where the hero can become stronger.</summary>
     void ShowWaysToGrow(bool lost)
@@ -96,6 +108,8 @@ public sealed partial class BattleResultUI : UIWindow
         GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(m_previousLevel, me.Level);
         return true;
     }
+
+    void OnClickPlayAdBtn() => Adverts.Watch(m_advert);
 
     void OnClickCloseBtn()
     {

@@ -7,49 +7,39 @@ public sealed partial class BattleSkillItem : UIWindowWidget
 
     SkillBaseConfg? m_cfg;
     uint m_skillID = uint.MaxValue;
-    float m_cdLeftTime;
-    int m_shownSeconds;
 
-    static bool IsFree => BattleSys.Instance is { IsPvp: true } or { IsMiJing: true } or { IsForever: true };
+    static bool IsFound => BattleSys.Instance is { IsMiJing: true } or { IsForever: true };
+    static bool IsFree => IsFound || BattleSys.Instance.IsPvp;
 
     protected override void OnCreate()
     {
         UISpriteHelper.Instance.SetCircle(m_imgMask, true);
-        m_imgCD.Kind = ImageKind.Filled;
-        m_imgCD.Way = FillWay.Clockwise;
         Click(OnClickSkillItem);
     }
 
     public void RefreshState(uint skillID, int curMP)
     {
-        if (skillID != m_skillID)
+        if (skillID != m_skillID) SetSkill(skillID);
+        if (m_cfg == null)
         {
-            m_skillID = skillID;
-            m_cfg = skillID == 0 ? null : SkillConfigMgr.Instance.GetSkillBaseConfig(skillID);
-            m_imgMask.Show(m_cfg != null);
-            m_goEmpty.Show(m_cfg == null);
-            m_goCost.Show(m_cfg != null && !IsFree);
-            if (m_cfg != null)
-            {
-                m_imgMask.Set(m_cfg.SkillIcon);
-                m_textMp.Set(m_cfg.CostMP);
-            }
+            m_textEquipTips.Set(IsFound ? ID_TIPS_NOT_PICK_UP_ZHOUSHU : ID_TIPS_NOT_EQUIP_ZHOUSHU);
+            return;
         }
-        float ready = m_cfg == null || BattleSys.Instance.GetMainPlayerEntity() is not { } hero ? 0 : hero.GetSkillCDPercent(m_skillID).AsFloat();
-        m_cdLeftTime = ready * (m_cfg?.SkillCD ?? 0);
-        m_goCD.Show(m_cdLeftTime > 0 && !IsFree);
-        if (m_cfg != null) m_imgMask.Gray(curMP < m_cfg.CostMP && !IsFree);
+        m_imgMask.Gray(curMP < m_cfg.CostMP && !IsFree);
+        if (IsFree || BattleSys.Instance.GetMainPlayerEntity() is not { } hero) m_cd.Run(0, 0);
+        else m_cd.Run(hero.GetSkillCDPercent(m_skillID).AsFloat(), Math.Max(0, m_cfg.SkillCD - hero.ActorData.AttrData.ZhaoShiCD.AsFloat()));
     }
 
-    protected override void OnUpdate()
+    void SetSkill(uint skillID)
     {
-        if (m_cdLeftTime <= 0 || m_cfg == null) return;
-        m_cdLeftTime -= GameTime.deltaTime;
-        m_goCD.Show(m_cdLeftTime > 0);
-        m_imgCD.Fill = Ui.Ratio(m_cdLeftTime, m_cfg.SkillCD);
-        if ((int)m_cdLeftTime == m_shownSeconds) return;
-        m_shownSeconds = (int)m_cdLeftTime;
-        m_textCD.Set($"{m_shownSeconds}S");
+        (m_skillID, m_cfg) = (skillID, skillID == 0 ? null : SkillConfigMgr.Instance.GetSkillBaseConfig(skillID));
+        m_imgMask.Show(m_cfg != null);
+        m_textEquipTips.Show(m_cfg == null);
+        m_goCost.Show(m_cfg != null && !IsFree);
+        m_cd.Run(0, 0);
+        if (m_cfg == null) return;
+        m_imgMask.Set(m_cfg.SkillIcon);
+        m_textMp.Set(m_cfg.CostMP);
     }
 
     void OnClickSkillItem()

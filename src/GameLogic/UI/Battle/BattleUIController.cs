@@ -7,10 +7,23 @@ public sealed class BattleUIController : UiController
     {
         On(IBattleUI_Event.ShowBattleMainUI, () => Ui.Open<BattleMainUI>());
         On(IBattleUI_Event.ShowPauseUI, _ => Ui.Open<PauseUI>());
-        On(IBattleUI_Event.ShowReliveUI, _ => Ui.Open<ReliveUI>(window => window.Init()));
-        On(IBattleUI_Event.CloseReliveUI, Ui.Close<ReliveUI>);
-        On(IBattleUI_Event.ShowBattleResultUI, res => Ui.Open<BattleResultUI>(window => window.InitUI(res)));
-        On(IBattleUI_Event.CloseBattleResultUI, Ui.Close<BattleResultUI>);
+        On(IBattleUI_Event.ShowReliveUI, isPvp =>
+        {
+            if (isPvp) Ui.Open<ReliveUIPvp>();
+            else Ui.Open<ReliveUI>(window => window.Init());
+        });
+        On(IBattleUI_Event.CloseReliveUI, CloseRelive);
+        On(IBattleUI_Event.ShowBattleResultUI, ShowResult);
+        On(IBattleUI_Event.CloseBattleResultUI, () =>
+        {
+            Ui.Close<BattleResultUI>();
+            Ui.Close<BattleResultUIMulti>();
+        });
+        On(IBattleUI_Event.ShowBattleEmojiUI, shown =>
+        {
+            if (shown) Ui.Open<BattleEmojiUI>();
+            else Ui.Close<BattleEmojiUI>();
+        });
         On(IBattleUI_Event.ShowRandomSkillUI, data =>
         {
             if (BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusWaitExitHome) Ui.Open<NewLevelUpRandomSkillUI>(window => window.Init(data));
@@ -27,12 +40,25 @@ public sealed class BattleUIController : UiController
         {
             Ui.Close<NextStageCountDownUI>();
             Ui.Close<PauseUI>();
-            Ui.Close<ReliveUI>();
+            CloseRelive();
             Ui.Close<NewLevelUpRandomSkillUI>();
             Ui.Close<SkillTipUI>();
+            Ui.Close<BattleEmojiUI>();
             if (leaveBattle) Ui.Close<BattleMainUI>();
         });
         On(ILevelUpUI_Event.ShowLevelUpUI, (oldLevel, newLevel) => Ui.Open<LevelUpUI>(window => window.InitUI(oldLevel, newLevel)));
         On(ILevelUpUI_Event.CloseLevelUpUI, Ui.Close<LevelUpUI>);
+    }
+
+    static void CloseRelive()
+    {
+        Ui.Close<ReliveUI>();
+        Ui.Close<ReliveUIPvp>();
+    }
+
+    static void ShowResult(CSFinChapterRes res)
+    {
+        if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
+        else Ui.Open<BattleResultUI>(window => window.InitUI(res));
     }
 }

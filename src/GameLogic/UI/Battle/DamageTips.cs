@@ -58,9 +58,13 @@ public sealed class DamageTips : IMemPoolObject
         s_ice = new(ID_LABEL_ICE_UP_COLOR, ID_LABEL_ICE_DOWN_COLOR, ID_LABEL_ICE_OUTLINE_COLOR);
     static readonly Dictionary<Look, (Color Top, Color Bottom, Color Outline)> s_colors = [];
 
+    static readonly string[] s_elementLabels = ["m_textSky", "m_textTerra", "m_textOcean", "m_textChaos"];
+
     readonly Action m_onLateUpdate;
+    readonly Text?[] m_elements = new Text?[DamageInfo.ELEM_TYPE_MAX];
     HeadView? m_view;
-    Text? m_text;
+    Text? m_text, m_textFiveEle;
+    Node? m_imageCrit;
     TextOutline? m_outline;
     GameTimer? m_timer;
     GameActor m_owner = null!;
@@ -85,7 +89,7 @@ public sealed class DamageTips : IMemPoolObject
         m_extraSpeedScale = damage.isCrit ? ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.CritSpeedScale) : 1;
         m_extraFontScale = damage.isCrit ? ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.CritFontScale) : 1;
         m_initPos = EffectUtil.GetDummyPointPosition(actor, DummyPoint.DM_ACTOR_S_HEAD);
-        m_moveTo = m_initPos + DamgeTipsCtrl.GetPosByIndex(DamgeTipsCtrl.Add(actor));
+        m_moveTo = m_initPos + BattleSys.Instance.CameraMgr.Upright(DamgeTipsCtrl.GetPosByIndex(DamgeTipsCtrl.Add(actor)));
         (m_scale, m_startTime) = (FirstScale, GameTime.time);
         SetText(damage, casterActorId);
         Place();
@@ -118,7 +122,7 @@ public sealed class DamageTips : IMemPoolObject
     {
         if (m_text == null) return;
         var option = damage.m_runtimeOption;
-        bool plain = false, sounds = false;
+        bool plain = false, sounds = false, hasFive = damage.isHaveFiveEleDamage;
         var (text, look) = damage switch
         {
             { addMP: >= 1 } => (damage.addMP.ToString(), s_addMp),
@@ -128,7 +132,7 @@ public sealed class DamageTips : IMemPoolObject
             { isMiss: true } => ("MISS!", s_miss),
             { damage: < 0, isDead: false } => ((-damage.damage).ToString(), s_addHp),
             { magicType: not 0 } => (damage.damage.ToString(), damage.magicType switch { 1 => s_wind, 2 => s_thunder, 3 => s_fire, 4 => s_ice, _ => s_normal }),
-            _ => (damage.damage < 0 ? "" : damage.damage.ToString(), m_owner.GetActorType() == ActorType.eGamePlayer ? s_hurt : s_normal),
+            _ => (WithoutFive(damage, ref hasFive), m_owner.GetActorType() == ActorType.eGamePlayer ? s_hurt : s_normal),
         };
         if (damage.addMP < 1 && option.m_hitShield < 1)
         {
@@ -138,9 +142,34 @@ public sealed class DamageTips : IMemPoolObject
         if (damage is { isCrit: true, addMP: < 1 } && ActorHelper.IsCtrlActor(casterActorId)) ShakeCamera();
         if (damage.isBlockDamage) (text, look, sounds) = (Ui.GetText(ID_LABEL_PARRY) + text, s_parry, false);
         if (damage.isCauseDeath) (text, look, sounds) = (damage.damage < 1 ? Ui.GetText(ID_TIPS_CAUSE_DEATH_NUM_TIP) : Ui.GetText(ID_TIPS_CAUSE_DEATH, damage.damage), s_hurt, false);
-        m_text.Content = plain && !damage.isCauseDeath && !BattleSys.Instance.IsNormalDamageTips ? "" : text;
+        bool showsNumbers = BattleSys.Instance.IsNormalDamageTips;
+        text = ShowElements(damage) ?? text;
+        m_textFiveEle?.SetOrHide(hasFive && showsNumbers ? damage.fiveEleDamage.ToString() : null);
+        m_imageCrit?.Show(damage.isCrit);
+        m_text.SetOrHide(plain && !damage.isCauseDeath && !showsNumbers ? null : text);
         Paint(look);
-        if (sounds && m_owner.IsCtrlActor) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerOnHit);
+        if (sounds && m_owner.BindEntity.IsStartActor) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerOnHit);
+    }
+
+    /// <summary>What the five elements did stands beside it, unless it was more than all.</summary>
+    static string WithoutFive(DamageInfo damage, ref bool hasFive)
+    {
+        hasFive &= damage.damage >= damage.fiveEleDamage;
+        long rest = hasFive ? damage.damage - damage.fiveEleDamage : damage.damage;
+        return rest < 0 ? "" : rest.ToString();
+    }
+
+    /// <summary>What sky, earth, ocean and chaos did; returns what is left for the number itself, null if they did nothing.</summary>
+    string? ShowElements(DamageInfo damage)
+    {
+        bool any = damage is { isHaveElemDamage: true, isCauseDeath: false };
+        long rest = damage.damage;
+        for (int i = 0; i < m_elements.Length; i++)
+        {
+            if (any) rest -= damage.elemDamage[i];
+            m_elements[i]?.SetOrHide(any && damage.isHaveElemDamageType[i] && BattleSys.Instance.IsElementalDamageTips ? damage.elemDamage[i].ToString() : null);
+        }
+        return !any ? null : rest < 1 ? "" : rest.ToString();
     }
 
     void ShakeCamera()
@@ -170,6 +199,8 @@ public sealed class DamageTips : IMemPoolObject
         if (m_text == null) return;
         (m_text.Size, m_text.Wrap, m_text.Slant) = (FontSize, false, 0.16f);
         m_outline = m_text.Node.Get<TextOutline>();
+        (m_textFiveEle, m_imageCrit) = (m_view!.Part<Text>("m_textFiveEle"), m_view.Part("m_imageCrit"));
+        for (int i = 0; i < m_elements.Length; i++) m_elements[i] = m_view.Part<Text>(s_elementLabels[i]);
     }
 
     public void Destroy()

@@ -28,14 +28,21 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
             return;
         }
         m_gid = eventData.EventGID;
-        m_textTitle.Set(BattleSys.Instance.GetRunData(0) is { m_heroLv: > 1 } ? ID_LABEL_HAS_LEVELUP_TO : ID_LABEL_CHOOSE_NEW_ABILITY);
+        m_textTitle.Set(Title);
         m_cards.Fill(CardCount, (card, i) =>
         {
             card.RefreshData(i < Offered ? eventData.SkillList[i] : BattleSys.Instance.GetRunData(0)?.GetRandomSkillID() ?? 0);
-            card.Click(i < Offered ? () => Choose(i) : null);
+            card.Click(i < Offered ? () => Choose(i, eventData.SkillList[i]) : null);
         });
         Roll();
     }
+
+    static TextDefine Title => BattleSys.Instance switch
+    {
+        { IsZevevOvavCheng: true } => ID_LABEL_XY_SELECT_SKILL,
+        { IsMiJing: true } or { IsForever: true } => ID_LABEL_MIJJING_SELECT_SKILL,
+        var battle => battle.GetRunData(0) is { m_heroLv: > 1 } ? ID_LABEL_HAS_LEVELUP_TO : ID_LABEL_CHOOSE_NEW_ABILITY,
+    };
 
     void Roll()
     {
@@ -48,10 +55,18 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
     void StopSound() => UiSounds.Stop(ref m_loopSound);
 
     /// <summary>One answer is enough; a refused one closes all choices.</summary>
-    void Choose(int index)
+    void Choose(int index, int skillId)
     {
         if (m_answered) return;
         m_answered = true;
-        LevelNetMsgMgr.Instance.SelectLevelEventReq(m_gid, index);
+        if (BattleSys.Instance is { IsPvp: false, IsMiJing: false, IsForever: false, IsGuardBlitz: false, IsPengPengTuTeng: false })
+        {
+            LevelNetMsgMgr.Instance.SelectLevelEventReq(m_gid, index);
+            return;
+        }
+        // these battles know by themselves what was offered
+        BattleCoreSys.Instance.SelectRandomSkill(m_gid, skillId);
+        GameEvent.Get<IBattleUI>().OnLearnSkillSuccess();
+        BattleSys.Instance.OnSelectLevelEvent();
     }
 }

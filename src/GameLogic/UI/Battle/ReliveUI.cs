@@ -11,11 +11,23 @@ public sealed partial class ReliveUI : PanelWindow
 
     public override bool IsFixedUI() => true;
     protected override void OnCreate() => Own(Ui.PauseBattle());
+
+    protected override void RegisterEvent()
+    {
+        On(IADLogic_Event.AdWatchNotify, (type, _) =>
+        {
+            m_asked = false;
+            if (type == AdType.AD_TYPE_DEATH) Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE);
+        });
+        On(IADLogic_Event.AdPlayFail, () => m_asked = false);
+    }
+
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
 
     public void Init()
     {
         m_btnClose.Show(false);
+        m_btnADRelive.Show(Adverts.Offered(AdType.AD_TYPE_DEATH) && !Battle.IsMulti());
         m_totalCntDown = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ReliveMaxWaitTime);
         m_textLeftTime.Set(m_totalCntDown);
         m_textLeftCnt.Set(ID_BATTLE_RELIVE_LEFT_CNT, Battle.GetLeftReliveCnt());
@@ -44,11 +56,58 @@ public sealed partial class ReliveUI : PanelWindow
         Battle.StopBattle(true);
     }
 
+    void OnClickADReliveBtn()
+    {
+        if (m_asked) return;
+        m_asked = true;
+        Adverts.Watch(AdType.AD_TYPE_DEATH, Battle.GetCurProcess(), (int)Battle.GetLevelMgr().GetCurMapId());
+    }
+
     void OnClickReliveBtn()
     {
         if (m_asked || Ui.Refuse((Ui.Me?.GetMoney(CurrencyType.CURRENCY_DIAMOND) ?? 0) < m_costNum, ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND))) return;
         m_asked = true;
         LevelNetMsgMgr.Instance.ReliveReq(Battle.GetCurProcess(), Battle.GetLevelMgr().GetCurMapId(), () => Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE), _ => m_asked = false);
+    }
+}
+
+/// <summary>In a duel a fallen player waits for a free revival, or pays for one at once. The duel goes on meanwhile.</summary>
+public sealed partial class ReliveUIPvp : PanelWindow
+{
+    int m_leftTime, m_costNum;
+    GameTimer? m_timer;
+    bool m_asked;
+
+    static BattleSys Battle => BattleSys.Instance;
+
+    public override bool IsFixedUI() => true;
+
+    protected override void OnCreate()
+    {
+        m_btnClose.Show(false);
+        int prices = PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpReliveLadderPriceID);
+        m_costNum = (int)(LadderPriceCfgMgr.Instance.GetLadderPriceCfg(prices, Battle.GetReliveCnt() + 1)?.CurrencyNum ?? 0);
+        m_textCost.Set(m_costNum);
+        m_leftTime = PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpReliveTime);
+        ShowTime();
+        m_timer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("update relive ui", 1, () =>
+        {
+            m_leftTime--;
+            ShowTime();
+        });
+    }
+
+    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
+
+    void ShowTime() => m_textTip.Set(ID_LABEL_PVP_RELIVE_TIME_TIP, Math.Max(0, m_leftTime));
+
+    void OnClickFreeBtn() => Battle.TryRelive(CmdReliveType.PVP_FREE_TYPE);
+
+    void OnClickCostBtn()
+    {
+        if (m_asked || Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, m_costNum)) return;
+        m_asked = true;
+        PvpNetMsgMgr.Instance.PvpReliveReq(() => Battle.TryRelive(CmdReliveType.PVP_DIAMOND_TYPE), _ => m_asked = false);
     }
 }
 

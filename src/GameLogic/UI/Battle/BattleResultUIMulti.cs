@@ -1,0 +1,36 @@
+namespace GameLogic;
+
+/// <summary>After a battle of several players: how much each of them did.</summary>
+public sealed partial class BattleResultUIMulti : BattleResultUI
+{
+    protected override void OnInit(CSFinChapterRes resData)
+    {
+        var players = resData.PlayerStatDataList.Take(resData.PlayerCount).OrderByDescending(player => ActorHelper.IsSelfRoleId(player.RoleID)).ToList();
+        ulong most = players.Select(BattleResultPlayerItem.Damage).DefaultIfEmpty().Max();
+        m_players.Fill(players, (row, player) => row.Init(player, most));
+    }
+}
+
+public sealed partial class BattleResultPlayerItem : UIWindowWidget
+{
+    ulong m_roleID;
+    uint m_world;
+
+    /// <summary>The server counts it in units, so that it never runs over.</summary>
+    public static ulong Damage(CSFinChapterStatDataEntry player) => player.TotalDamage + (ulong)player.MaxDamageCount * (ulong)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage);
+
+    public void Init(CSFinChapterStatDataEntry player, ulong maxDamage)
+    {
+        (m_roleID, m_world) = (player.RoleID, (uint)player.WorldID);
+        bool own = ActorHelper.IsSelfRoleId(player.RoleID);
+        m_head.SetValue(new() { HeadID = ResBinUtil.Make64Key(player.Head, player.HeadSex), HeadFrameiD = player.HeadFrame, IsCustom = player.Head == 0, IconUrl = player.HeadURL }, (RoleBodyType)player.BodyType, 0);
+        m_head.HideLevel();
+        m_textName.Set(player.RoleName);
+        m_textDamage.Set(Damage(player).ToString());
+        m_imgDamage.Fill = Ui.Ratio(Damage(player), maxDamage);
+        m_imgSelf.Show(own);
+        m_btnAddFriend.Show(!own && !FriendMgr.Instance.IsFriend(player.RoleID));
+    }
+
+    void OnClickAddFriendBtn() => FriendNetMsgMgr.Instance.FriendAddReq(m_roleID, m_world);
+}

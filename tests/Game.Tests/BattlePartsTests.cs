@@ -1,0 +1,76 @@
+namespace Game.Tests;
+
+/// <summary>Parts of the battle's windows that need no battle.</summary>
+[Collection("game")]
+public class BattlePartsTests
+{
+    static W Part<W>(UIWindow window) where W : UIWindowWidget, new()
+    {
+        var part = new W();
+        Assert.True(part.CreateByPath(UiTemplates.PathOf<W>(), window, null, true));
+        return part;
+    }
+
+    [Fact]
+    public void A_button_counts_down_until_it_is_ready()
+    {
+        var cd = Part<BattleCoolDown>(UISys.Mgr.GetWindow<MainLoginUI>()!);
+        cd.Run(0.55f, 10);
+        Assert.Equal(("5S", 0.55f), (cd.m_textCD.Content, cd.m_imgCD.Fill));
+        Dev.Step(37);
+        Assert.Equal("4S", cd.m_textCD.Content);
+        cd.Run(0.01f, 10);
+        Dev.Step(8);
+        Assert.False(cd.Visible);
+    }
+
+    [Fact]
+    public void Faces_stand_upright_on_their_wheel()
+    {
+        var slot = Part<BattleEmojiItem>(UISys.Mgr.GetWindow<MainLoginUI>()!);
+        slot.UpdateUI(1, 3);
+        Assert.Equal((158f, -158f), (MathF.Round(slot.Root.LocalEuler.Z), MathF.Round(slot.m_imgEmoji.Node.LocalEuler.Z)));
+        slot.UpdateUI(0, 3);
+        Assert.False(slot.m_imgEmoji.Node.Active);
+    }
+
+    [Fact]
+    public void Numbers_climb_in_turn_to_both_sides_and_begin_again_after_seven()
+    {
+        Assert.Equal([new(0, 0, 0), new(-0.25f, 0.8f, 0), new(0.5f, 1.6f, 0), new(-0.75f, 2.4f, 0)], Enumerable.Range(0, 4).Select(DamgeTipsCtrl.GetPosByIndex));
+        Assert.Equal(DamgeTipsCtrl.GetPosByIndex(0), DamgeTipsCtrl.GetPosByIndex(7));
+    }
+
+    [Theory]
+    [InlineData(30, 0, -85)]
+    [InlineData(30, 15, -100)]
+    [InlineData(40, -2.5f, -77)]
+    [InlineData(40, 2.5f, -83)]
+    public void Who_stands_further_down_is_drawn_over_the_others(int rows, float z, int order)
+    {
+        int known = LevelHelper.MapHeight;
+        LevelHelper.MapHeight = rows;
+        Assert.Equal(order, LevelHelper.GetOder(LevelHelper.GetSceneItemBaseOrderByZ(z, 1)));
+        LevelHelper.MapHeight = known;
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Several_players_see_what_each_has_done(int players, bool together)
+    {
+        GameRun.Enter("results");
+        var mate = new net.CSFinChapterStatDataEntry { RoleID = 5, RoleName = "mate", TotalDamage = 50 };
+        var own = new net.CSFinChapterStatDataEntry { RoleID = Ui.Me!.roleid, RoleName = "own", TotalDamage = 100 };
+        GameEvent.Get<IBattleUI>().ShowBattleResultUI(new() { Chapter = new() { ChapterID = 1, Difficult = 1 }, PlayerCount = players, PlayerStatDataList = [mate, own] });
+        Dev.Step(3);
+        Assert.Equal((together, !together), (UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(true), UISys.Mgr.CheckWindowValid<BattleResultUI>(true)));
+        if (UISys.Mgr.GetWindow<BattleResultUIMulti>() is { } window)
+            Assert.Equal([("own", 1f, false), ("mate", 0.5f, true)], window.m_players.Select(row => (row.m_textName.Content, row.m_imgDamage.Fill, row.m_btnAddFriend.Node.Active)));
+        GameEvent.Get<IBattleUI>().CloseBattleResultUI();
+        Dev.Step(3);
+        Assert.Equal((false, false), (UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false), UISys.Mgr.CheckWindowValid<BattleResultUI>(false)));
+        GameRun.Leave();
+    }
+}

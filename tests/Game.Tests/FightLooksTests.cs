@@ -1,0 +1,147 @@
+using BattleCore;
+using Desktop.Game;
+
+namespace Game.Tests;
+
+/// <summary>What is seen while fighters hit each other.</summary>
+[Collection("game")]
+public sealed class FightLooksTests : IDisposable
+{
+    static readonly SkillImpactData s_blow = new();
+
+    static GameMonster EnterFight()
+    {
+        GameRun.Enter("onlooker");
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
+        GameMonster? monster = null;
+        GameRun.Until(() => (monster = BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors().Select(actor => actor.visual).OfType<GameMonster>().FirstOrDefault()) != null
+            && BattleSys.Instance.GetLevelMgr().IsLoadedStatus && monster.Display.GetModelGo(ModelType.MainModelType) != null, "an enemy");
+        return monster!;
+    }
+
+    public void Dispose()
+    {
+        BattleSys.Instance.SafeBackToHome();
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<LoadingUI>(false), "the way home");
+        GameRun.Leave();
+    }
+
+    static void Hit(GameActor actor, DamageInfo damage) => actor.GetCmpt<SkillImpactCmptVisual>()!.ProcessEntityImpact(0, damage, s_blow, null);
+
+    [Fact]
+    public void A_hit_flashes_once_and_says_its_number()
+    {
+        var monster = EnterFight();
+        BattleSys.Instance.IsNormalDamageTips = true;
+        bool Shines() => monster.Display.GetModelGo(ModelType.MainModelType)!.AllBelow<Renderer>().Any(part => part.Own.Any(material => material.Has(ShaderKeywordDefine.HighLightOn)));
+        int before = DamgeTipsCtrl.GetTipsNum;
+        Hit(monster, new() { damage = 7 });
+        Assert.True(Shines());
+        Dev.Step(6);
+        Hit(monster, new() { damage = 7 });   // does not begin the flash anew
+        Dev.Step(8);
+        Assert.False(Shines());
+        Assert.Equal(before + 2, DamgeTipsCtrl.GetTipsNum);
+
+        Hit(monster, new());
+        Assert.Equal((before + 2, false), (DamgeTipsCtrl.GetTipsNum, Shines()));
+        Hit(monster, new() { addMP = 5 });
+        Assert.Equal((before + 3, false), (DamgeTipsCtrl.GetTipsNum, Shines()));
+        Dev.Step(70);
+        Assert.InRange(DamgeTipsCtrl.GetTipsNum, 0, before + 3);
+    }
+
+    static readonly (DamageInfo Damage, string Shown)[] s_numbers =
+    [
+        (new() { damage = 12 }, "12"),
+        (new() { damage = -30 }, "30"),
+        (new() { isMiss = true }, "MISS!"),
+        (new() { damage = 40, isCrit = true }, "40 burst"),
+        (new() { damage = 40, isCrit = true, isBlockDamage = true }, "格挡40 burst"),
+        (new() { damage = 50, isHaveFiveEleDamage = true, fiveEleDamage = 20 }, "30 20"),
+        (new() { damage = 50, isHaveFiveEleDamage = true, fiveEleDamage = 60 }, "50"),
+        (new() { damage = 50, isHaveElemDamage = true, isHaveElemDamageType = [true, false, true, false], elemDamage = [5, 0, 15, 0] }, "30 5 15"),
+        (new() { damage = 20, isHaveElemDamage = true, isHaveElemDamageType = [true, false, false, false], elemDamage = [20, 0, 0, 0] }, " 20"),
+    ];
+
+    [Fact]
+    public void Numbers_tell_what_kind_of_hit_it_was()
+    {
+        var monster = EnterFight();
+        (BattleSys.Instance.IsNormalDamageTips, BattleSys.Instance.IsElementalDamageTips) = (true, true);
+        Engine.Time.Scale = 0;   // no other blow falls meanwhile
+        foreach (var (damage, shown) in s_numbers)
+        {
+            var known = Shown();
+            DamageTips.CreateDamageTips(monster, damage, 0);
+            Assert.Equal(shown, Read(Assert.Single(Shown().Except(known))));
+        }
+        Engine.Time.Scale = 1;
+
+        static List<Node> Shown() => [.. HeadView.Root("DamageTipRoot").Children.Where(tip => tip.Active)];
+
+        static string Read(Node tip) => string.Join(' ', tip.AllBelow<Text>().Where(text => text.Node.Shown).Select(text => text.Content)) + (tip.FindDeep("m_imageCrit")!.Active ? " burst" : "");
+    }
+
+    [Fact]
+    public void A_bar_shares_its_length_between_health_and_shield()
+    {
+        var monster = EnterFight();
+        var data = monster.BindEntity.ActorData;
+        Engine.Time.Scale = 0;
+        long max = (long)data.AttrData.MaxHP;
+        (data.HP, data.Shield) = (max / 2, (int)max / 4);
+        (data.AttrData.MaxHpCount, data.HpCount) = (3, 1);
+        Dev.Step();
+        var bar = Assert.Single(HeadView.Root("HpBarRoot").Children, bar => Fill(bar, "m_imgHp") is > 0.39f and < 0.41f);
+        Assert.Equal(0.6f, Fill(bar, "m_imgShield"), 3);
+        Assert.False(bar.FindDeep("m_imgNextHp")!.Active);
+        data.HpCount = 2;
+        Dev.Step();
+        Assert.True(bar.FindDeep("m_imgNextHp")!.Active);
+        data.AttrData.MaxHP = 0;
+        Dev.Step();
+        Assert.Equal(Fill(bar, "m_imgHp"), Math.Clamp(Fill(bar, "m_imgHp"), 0, 1));
+        Engine.Time.Scale = 1;
+
+        static float Fill(Node bar, string name) => bar.FindDeep(name)!.Get<Image>()!.Fill;
+    }
+
+    [Fact]
+    public void The_pause_is_counted_in_whole_seconds_and_ends_with_the_battle()
+    {
+        EnterFight();
+        Ui.Open<PauseUI>();
+        GameRun.Until<PauseUI>();
+        Dev.Step();
+        Assert.Equal(0, Engine.Time.Scale);
+        Dev.Step(268);
+        Ui.Close<PauseUI>();
+        Dev.Step();
+        Assert.Equal((4u, 1f), (BattleCoreSys.Instance.PauseTime, Engine.Time.Scale));
+
+        Ui.Open<PauseUI>();
+        GameRun.Until<PauseUI>();
+        Dev.Step();
+        BattleSys.Instance.LeaveBattle(true, null);
+        Dev.Step(2);
+        Assert.Equal((1f, false), (Engine.Time.Scale, BattleSys.Instance.IsPause));
+    }
+
+    [Fact]
+    public void A_fighter_without_looks_is_forgotten_and_the_fight_goes_on()
+    {
+        var entity = EnterFight().BindEntity;
+        var gone = new List<GameActor>();
+        ActorManager.Instance.OnActorDestory += gone.Add;
+        var (faults, known) = (Dev.Faults.Count, entity.CreateData.m_monsterID);
+        entity.CreateData.m_monsterID = int.MaxValue;
+        Assert.True(ActorManager.Instance.CreateActor((int)EntityTypeDefine.EntityMonster, entity) == null);
+        entity.CreateData.m_monsterID = known;
+        ActorManager.Instance.OnActorDestory -= gone.Add;
+        Assert.True(Assert.Single(gone).IsDestroyed);
+        Assert.Null(ActorManager.Instance.GetActorByID(entity.ActorID));
+        Dev.Step(60);
+        Assert.Equal(faults, Dev.Faults.Count);
+    }
+}
