@@ -29,6 +29,7 @@ public sealed partial class LevelPageMakeTeamUI
 
     static void Seat(TeamSeat seat, string name, RoleBodyType body, bool captain)
     {
+        seat.Show(true);
         seat.m_imgHead.Show(true);
         seat.m_imgHead.Set(UICommonCfg.GetRolePicture(body));
         seat.m_goAdd.Show(false);
@@ -37,9 +38,10 @@ public sealed partial class LevelPageMakeTeamUI
         seat.m_imgCaptain.Show(captain);
     }
 
-    /// <summary>An empty place, or one whose guest still thinks about it.</summary>
+    /// <summary>An empty place, or one whose guest still thinks about it. None where nobody can be invited.</summary>
     void Offer(int waiting)
     {
+        m_partner.Show(waiting > 0 || GameEvent.IsHeard(ITeamUI_Event.ShowInviteTeammateUI));
         m_partner.m_imgHead.Show(false);
         m_partner.m_imgCaptain.Show(false);
         m_partner.m_textName.SetOrHide(null);
