@@ -36,6 +36,7 @@ public class BenefitTests : RoleTest
         var adverts = AdPlatformDataMgr.Instance;
         Assert.Equal((0, true), (adverts.GetRemainAdCount(1), adverts.IsCd(1, false)));
         adverts.UpdateAdPlatConfig(new() { CfgNum = 3, CfgList = [new() { AdSubType = 1, WatchCD = 60, DailyWatchNum = 4 }, new() { AdSubType = 1, DailyWatchNum = 9 }, new() { AdSubType = 2, DailyWatchNum = 2 }] });
+        Assert.Equal((0, true, false), (adverts.GetRemainAdCount(2), adverts.IsCd(2, false), adverts.IsCanGetReward(0)));     // nobody knows yet what was watched
         CSAdVideoWatchDataEntry Watched(int ago) => new() { AdSubType = 1, DailyWatchCnt = 3, LastWatchTime = (uint)(Now - ago) };
         adverts.UpdateVideoData(new() { Progress = 5, WatchDataNum = 1, WatchDataList = [Watched(60)], ProgressAwardDataNum = 1, ProgressAwardDataList = [new() { Progress = 3, AwardTime = 7 }] });
         Assert.Equal((1, 2, true, false), (adverts.GetRemainAdCount(1), adverts.GetRemainAdCount(2), adverts.IsCd(1, false), adverts.IsCd(2, false)));

@@ -7,7 +7,7 @@ public sealed class AdPlatformDataMgr : BaseLogicSys<AdPlatformDataMgr>
     {
         public readonly Dictionary<byte, CSAdVideoWatchAwardCfgEntry> Kinds = [];
         public List<CSAdVideoProgressAwardCfgEntry> Awards = [];
-        public CSNotifyAdVideoData Data = new();
+        public CSNotifyAdVideoData? Data;
     }
     static State S => PerRole<State>.Now;
 
@@ -27,10 +27,11 @@ public sealed class AdPlatformDataMgr : BaseLogicSys<AdPlatformDataMgr>
 
     public List<CSAdVideoWatchAwardCfgEntry> GetAdVideoWatchAwardCfgEntries() => [.. S.Kinds.Values];
     public List<CSAdVideoProgressAwardCfgEntry> GetAdVideoProgressAwardCfgEntry() => S.Awards;
-    public CSNotifyAdVideoData GetCsNotifyAdVideoData() => S.Data;
+    /// <summary>null: the server has not told yet what was watched, and nothing can be.</summary>
+    public CSNotifyAdVideoData? GetCsNotifyAdVideoData() => S.Data;
 
-    static CSAdVideoWatchAwardCfgEntry? Kind(uint subAdType) => S.Kinds.GetValueOrDefault((byte)subAdType);
-    static CSAdVideoWatchDataEntry? Watched(uint subAdType) => S.Data.WatchDataList.FirstOrDefault(entry => entry.AdSubType == subAdType);
+    static CSAdVideoWatchAwardCfgEntry? Kind(uint subAdType) => S.Data == null ? null : S.Kinds.GetValueOrDefault((byte)subAdType);
+    static CSAdVideoWatchDataEntry? Watched(uint subAdType) => S.Data?.WatchDataList.FirstOrDefault(entry => entry.AdSubType == subAdType);
 
     public int GetRemainAdCount(uint subAdType) => Kind(subAdType) is { } kind ? kind.DailyWatchNum - (Watched(subAdType)?.DailyWatchCnt ?? 0) : 0;
 
@@ -44,5 +45,5 @@ public sealed class AdPlatformDataMgr : BaseLogicSys<AdPlatformDataMgr>
     }
 
     public bool IsCanGetReward(uint progress)
-        => S.Data.Progress > progress && S.Data.ProgressAwardDataList.LastOrDefault(award => award.Progress == progress) is null or { AwardTime: 0 };
+        => S.Data is { } data && data.Progress > progress && data.ProgressAwardDataList.LastOrDefault(award => award.Progress == progress) is null or { AwardTime: 0 };
 }
