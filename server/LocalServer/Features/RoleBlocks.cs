@@ -10,16 +10,17 @@ static class RoleBlocks
     public static CSRoleData All(Role role, Tables tables)
     {
         role.ForgetChanges();
+        var strength = new Attributes(role, tables);
         return new()
         {
-            HaveBaseData = 1, BaseData = Base(role, tables),
+            HaveBaseData = 1, BaseData = Base(role, strength),
             HaveBagData = 1, BagData = Bag([.. role.Items.Select(Goods), .. role.Pieces.Where(piece => !piece.IsWorn).Select(Gear)], isAll: true),
-            HaveEquipData = 1, EquipData = Worn(role, tables),
+            HaveEquipData = 1, EquipData = Worn(role, strength),
             HaveLevelData = 1, LevelData = Level(role, tables),
             HaveBuyBoxData = 1, BuyBoxData = Boxes.Data(role, tables),
             HaveFashionData = 1, FashionData = Wardrobe.Data(role),
             HaveGuaJiData = 1, GuaJiData = IdleAwards.Data(role, tables),
-            HaveAttrData = 1, AttrData = new Attributes(role, tables).Shown(),
+            HaveAttrData = 1, AttrData = strength.Shown(),
         };
     }
 
@@ -28,9 +29,10 @@ static class RoleBlocks
     /// <summary>Values, and all that has come, gone or changed in the bag and on the body since the last time.</summary>
     public static CSNotifyRoleDataDirty PushChanges(Role role, Tables tables)
     {
-        var data = new CSRoleData { HaveBaseData = 1, BaseData = Base(role, tables) };
+        var strength = new Attributes(role, tables);
+        var data = new CSRoleData { HaveBaseData = 1, BaseData = Base(role, strength) };
         if (role.ChangedItems.Count > 0) (data.HaveBagData, data.BagData) = (1, Bag([.. role.ChangedItems.Select(gid => Now(role, gid))], isAll: false));
-        if (role.HasGearChanged) (data.HaveEquipData, data.EquipData, data.HaveAttrData, data.AttrData) = (1, Worn(role, tables), 1, new Attributes(role, tables).Shown());
+        if (role.HasGearChanged) (data.HaveEquipData, data.EquipData, data.HaveAttrData, data.AttrData) = (1, Worn(role, strength), 1, strength.Shown());
         role.ForgetChanges();
         return new() { RoleData = data };
     }
@@ -48,10 +50,10 @@ static class RoleBlocks
         _ => null,
     };
 
-    static CSRoleBaseData Base(Role r, Tables tables) => new()
+    static CSRoleBaseData Base(Role r, Attributes strength) => new()
     {
         RoleID = r.Id, RoleNO = 10001, WorldID = 1, RoleName = r.Name, Head = (ushort)r.Portrait, HeadSex = r.BodyType, BodyType = r.BodyType,
-        Level = r.Level, Exp = r.Exp, FightVal = new Attributes(r, tables).Fight, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
+        Level = r.Level, Exp = r.Exp, FightVal = strength.Fight, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
         ExtraStma = r.Held(CurrencyType.CURRENCY_EXTRA_STMA), FreeRelive = r.Held(CurrencyType.CURRENCY_FREERELIVE), Merit = r.Held(CurrencyType.CURRENCY_MERIT),
         XianJunBaoJing = r.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), JadeiteToken = r.Held(CurrencyType.CURRENCY_JADEITE_TOKEN), ScoreToken = r.Held(CurrencyType.CURRENCY_SCORE_TOKEN),
         CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, DailyBuyStmaCount = (int)r.Counts.Today(Shops.Stamina), IsFinGuide = (byte)(r.IsNovice ? 0 : 1),
@@ -104,10 +106,10 @@ static class RoleBlocks
 
     static CSBagData Bag(CSItemData[] items, bool isAll) => new() { IsAll = (byte)(isAll ? 1 : 0), ItemCnt = items.Length, ItemData = items };
 
-    static CSEquipData Worn(Role role, Tables tables)
+    static CSEquipData Worn(Role role, Attributes strength)
     {
         CSItemData[] worn = [.. role.Worn.Select(Gear)];
-        return new() { IsOpen = 1, EquipCnt = worn.Length, EquipList = worn, FightVal = (uint)new Attributes(role, tables).Fight };
+        return new() { IsOpen = 1, EquipCnt = worn.Length, EquipList = worn, FightVal = (uint)strength.Fight };
     }
 
     static CSLevelData Level(Role role, Tables tables)
