@@ -5,26 +5,22 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class BraveRoadTests
 {
-    const int NotAllowed = 2, NotEnough = 4, TakenAlready = 8;
-
-    static int Ask<R>(Client client, IRequest<R> request) where R : class, IMessage<R>, IResult, new() => client.Ask<R>(request).Result.Ret;
-
     [Fact]
     public async Task Tasks_and_money_open_boxes()
     {
         using var world = new World();
         using var client = await world.Enter("brave");
-        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         role.Diamond = 100;
-        Assert.Equal(NotAllowed, Ask(client, new CSBraveRoadActiveAwardReq { AwardLevel = 1 }));
+        Assert.Equal(NotAllowed, client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 1 }));
         Assert.Equal((NotAllowed, NotEnough, 0), (Buy(-5), Buy(21), Buy(5)));
         role.Did(Deed.Battle, 5);
-        Assert.Equal(0, Ask(client, new CSGetTaskAwardReq { TaskType = 1, TaskID = 101 }));
+        Assert.Equal(0, client.Try(new CSGetTaskAwardReq { TaskType = 1, TaskID = 101 }));
         client.Send(new CSBraveRoadActiveAwardReq { AwardLevel = 1 });
         Assert.Equal((55, 1), client.Until<CSBraveRoadData>().BraveRoadActiveData is var state ? (state.ActiveScore, state.ActiveAwardCnt) : default);
-        Assert.Equal((TakenAlready, NotAllowed), (Ask(client, new CSBraveRoadActiveAwardReq { AwardLevel = 1 }), Ask(client, new CSBraveRoadActiveAwardReq { AwardLevel = 2 })));
+        Assert.Equal((TakenAlready, NotAllowed), (client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 1 }), client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 2 })));
 
-        int Buy(int points) => Ask(client, new CSBraveRoadActiveBuyReq { Count = points });
+        int Buy(int points) => client.Try(new CSBraveRoadActiveBuyReq { Count = points });
     }
 
     [Fact]
@@ -32,16 +28,17 @@ public class BraveRoadTests
     {
         using var world = new World();
         using var client = await world.Enter("orderly");
-        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         role.Diamond = 1000;
         Assert.Equal(NotAllowed, Gift(1, true));
-        role.BraveOrderAt = 1;
+        role.Add(200301, 5);
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 8301 }));     // brings 300 diamonds
         Assert.Equal((0, TakenAlready, NotAllowed), (Gift(1, true), Gift(1, true), Gift(2, true)));
-        Assert.Equal((0, 0, TakenAlready, 940u), (Gift(1, false), Gift(1, false), Gift(1, false), role.Diamond));
+        Assert.Equal((0, 0, TakenAlready, 1240u), (Gift(1, false), Gift(1, false), Gift(1, false), role.Diamond));
         role.CreateTime -= 86400;
         Assert.Equal(0, Gift(2, true));
 
-        int Gift(int id, bool free) => Ask(client, new CSRewardOrderGiftBuyReq { GiftID = id, IsFree = (byte)(free ? 1 : 0) });
+        int Gift(int id, bool free) => client.Try(new CSRewardOrderGiftBuyReq { GiftID = id, IsFree = (byte)(free ? 1 : 0) });
     }
 
     [Fact]
@@ -49,8 +46,8 @@ public class BraveRoadTests
     {
         using var world = new World();
         using var client = await world.Enter("new");
-        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
-        Assert.Equal(NotAllowed, Ask(client, new CSRecvNewGuideTaskAwardReq { TaskID = 1 }));
+        var role = world.RoleOf(client);
+        Assert.Equal(NotAllowed, client.Try(new CSRecvNewGuideTaskAwardReq { TaskID = 1 }));
         role.Did(Deed.Battle);
         client.Send(new CSRecvNewGuideTaskAwardReq { TaskID = 1 });
         Assert.Equal((2, 0u), client.Until<CSNotifyNewGuidTaskData>() is var next ? (next.TaskID, next.CompleteTime) : default);

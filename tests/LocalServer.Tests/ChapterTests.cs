@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class ChapterTests
 {
-    const int WrongState = 1455, achievements = 12502, tasks = 8300, guideTask = 10317;
+    const int achievements = 12502, tasks = 8300, guideTask = 10317;
 
     [Fact]
     public async Task A_chapter_from_start_to_reward()

@@ -87,5 +87,8 @@ sealed class Client : IDisposable
         }
     }
 
+    /// <summary>0, or why not.</summary>
+    public int Try<R>(IRequest<R> request) where R : class, IMessage<R>, IResult, new() => Ask<R>(request).Result.Ret;
+
     public void Dispose() => m_socket.Dispose();
 }

@@ -4,7 +4,6 @@ namespace LocalServer.Tests;
 public class EquipmentTests
 {
     const uint Blade = 110001, Wick = 110002, RedStone = 210101, BetterRedStone = 210102, Filings = 210503, Box = 210602;
-    const int NotAllowed = 2, NotEnough = 4, WrongState = 1455;
 
     /// <summary>What the client knows, built only from what it was told.</summary>
     sealed class Bag(Client client)

@@ -3,8 +3,6 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class FaceTests
 {
-    const int Failed = 1, NotEnough = 4, Locked = 7, TakenAlready = 8;
-
     [Fact]
     public async Task Faces_are_bought_once_and_lie_in_one_slot()
     {

@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class HarderChapterTests
 {
-    const int Locked = 7, NotEnough = 4, Pass = 200102, Exp = 2;
+    const int Pass = 200102, Exp = 2;
 
     static ChapterInfo At(int chapter, int difficulty) => new() { ChapterID = chapter, Difficult = difficulty };
     static void Do(Client client, string line)
@@ -49,7 +49,7 @@ public class HarderChapterTests
         client.Send(new CSStartChapterReq { Chapter = At(1, 3) });
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((1, 1L << 31), (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData.HpAddRatio));
-        var role = world.Server.People.Find(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         Assert.Equal((1, 100u), (role.Items[Pass], role.Gold));
     }
 
@@ -61,7 +61,7 @@ public class HarderChapterTests
         CSLevelSaoDangRes Sweep() => client.Ask<CSLevelSaoDangRes>(new CSLevelSaoDangReq { Chapter = At(1, 1) });
         Assert.Equal(Locked, Sweep().Result.Ret);
         Do(client, "finchapter 1");
-        var role = world.Server.People.Find(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         for (int i = 0; i < 12; i++)
         {
             var swept = Sweep();
@@ -77,7 +77,7 @@ public class HarderChapterTests
     {
         using var world = new World(developer: true);
         using var client = await world.Enter("dev");
-        var role = world.Server.People.Find(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
         Do(client, "finchapter 1");
         role.IdleSince = Clock.Now - 3590;

@@ -20,7 +20,7 @@ public class MailTests
         var taken = client.Ask<CSMailGetAllAttachRes>(new CSMailGetAllAttachReq { MailCount = 3, AllMailID = [1, 1, 77] }).MailGetAllAttach;
         Assert.Equal([0, 8, 1], taken.Select(entry => entry.Result.Ret));
         Assert.Equal(8, client.Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = 1 }).Result.Ret);
-        Assert.Equal(gold + 300, world.Server.People.Find(client.Role.BaseData.RoleID)!.Gold);
+        Assert.Equal(gold + 300, world.RoleOf(client).Gold);
         Assert.Equal([1ul], List(client).Where(mail => mail.AttachFetched != 0).Select(mail => mail.MailID));
     }
 
@@ -30,7 +30,7 @@ public class MailTests
         using var world = new World();
         using var client = await world.Enter("walker");
         Assert.DoesNotContain(List(client), mail => mail.MailID == 101);
-        world.Server.People.Find(client.Role.BaseData.RoleID)!.RecordOf(1).Wins = 1;
+        world.RoleOf(client).RecordOf(1).Wins = 1;
         Assert.Contains(List(client), mail => mail.MailID == 101);
     }
 }

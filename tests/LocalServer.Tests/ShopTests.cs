@@ -1,15 +1,10 @@
 using System.Text.Json;
-using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
 [Collection("world")]
 public class ShopTests
 {
-    const int NoneLeft = 3, NotEnough = 4, NothingSold = 9;
-
-    static Role RoleOf(World world, Client client) => world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
-
     static async Task<JsonElement> Get(World world, string path)
     {
         using var http = new HttpClient();
@@ -21,7 +16,7 @@ public class ShopTests
     {
         using var world = new World(developer: true);
         using var client = await world.Enter("buyer");
-        var role = RoleOf(world, client);
+        var role = world.RoleOf(client);
         uint before = role.Diamond;
         Assert.Equal(0, client.Ask<CSChargeCheckRes>(new CSChargeCheckReq { GoodId = 1001 }).Result.Ret);
         var order = await Get(world, $"/order?uin={role.Uin}&goodid=1001");
@@ -45,7 +40,7 @@ public class ShopTests
     {
         using var world = new World();
         using var client = await world.Enter("player");
-        var role = RoleOf(world, client);
+        var role = world.RoleOf(client);
         Assert.Equal(NothingSold, client.Ask<CSChargeCheckRes>(new CSChargeCheckReq { GoodId = 1001 }).Result.Ret);
         Assert.Equal(NothingSold, (await Get(world, $"/order?uin={role.Uin}&goodid=1001")).GetProperty("ret").GetInt32());
         Assert.Equal(NotEnough, client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = 2001 }).Result.Ret);
@@ -60,7 +55,7 @@ public class ShopTests
     {
         using var world = new World();
         using var client = await world.Enter("shopper");
-        var role = RoleOf(world, client);
+        var role = world.RoleOf(client);
         (role.Gold, role.Diamond) = (1000, 100);
         Assert.Equal(0, client.Ask<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = 101 }).Result.Ret);
         Assert.Equal((700u, 1), (role.Gold, role.Items[200303]));
@@ -87,7 +82,7 @@ public class ShopTests
     {
         using var world = new World();
         using var client = await world.Enter("trader");
-        var role = RoleOf(world, client);
+        var role = world.RoleOf(client);
         var offer = client.Ask<CSQueryExchangeShopRes>(new CSQueryExchangeShopReq { Type = 3 }).ExchangeShopData.AllItemData.ExchangeShopItemData[0];
         CSExchangeShopBuyRes Buy(uint count, byte shop = 3) => client.Ask<CSExchangeShopBuyRes>(new CSExchangeShopBuyReq { ExchangeShopItemNO = offer.ExchangeShopItemNO, Type = shop, BuyCnt = count });
         Assert.Equal(NotEnough, Buy(1).Result.Ret);
@@ -102,7 +97,7 @@ public class ShopTests
     {
         using var world = new World();
         using var client = await world.Enter("curious");
-        var role = RoleOf(world, client);
+        var role = world.RoleOf(client);
         role.Diamond = 30;
         CSBuyBoxRes Open() => client.Ask<CSBuyBoxRes>(new CSBuyBoxReq { BoxID = 1, Type = 1, AlreadyBuyNum = 3 });
         Assert.Equal(1, client.Role.BuyBoxData.BuyBoxDataList[0].IsFree);
@@ -123,7 +118,7 @@ public class ShopTests
     {
         using var world = new World();
         using var client = await world.Enter("early");
-        var role = RoleOf(world, client);
+        var role = world.RoleOf(client);
         Assert.Equal([2, 3, 3], client.Ask<CSGetDailySignActDataRes>(new CSGetDailySignActDataReq()).SignAwardBootyList.Take(3).Select(day => (int)day.State));
         Assert.NotEqual(0, client.Ask<CSDailySignActSignRes>(new CSDailySignActSignReq { SignDay = 2 }).Result.Ret);
         Assert.NotEqual(0, client.Ask<CSGetTaskAwardRes>(new CSGetTaskAwardReq { TaskType = 6, TaskID = 601 }).Result.Ret);
@@ -153,7 +148,7 @@ public class ShopTests
     {
         using var world = new World();
         using var client = await world.Enter("viewer");
-        var role = RoleOf(world, client);
+        var role = world.RoleOf(client);
         var claim = new CSWatchAdRewardReq { AdType = 3 };
         Assert.NotEqual(0, client.Ask<CSWatchAdRewardRes>(claim).Result.Ret);
         claim.IsUseTicket = 1;

@@ -6,7 +6,6 @@ namespace LocalServer.Tests;
 public class TransformationTests
 {
     const uint Feather = 211001, Essence = 211011, Book = 211013, Sky = 212011, Earth = 212021, BetterSky = 212012;
-    const int NotAllowed = 2, NotEnough = 4, Locked = 7, WrongState = 1455;
 
     static CSBianShenEntry Tell(Client client, out uint[] line)
     {
@@ -19,13 +18,11 @@ public class TransformationTests
     static (Client client, Role role) Enter(World world, string name)
     {
         var client = world.Enter(name).Result;
-        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         (role.Level, role.Gold) = (9, 10000);
         foreach (uint item in (uint[])[Feather, Essence, Book, Sky, Earth, BetterSky]) role.Items[item] = 10;
         return (client, role);
     }
-
-    static int Ask<R>(Client client, IRequest<R> request) where R : class, IMessage<R>, IResult, new() => client.Ask<R>(request).Result.Ret;
 
     [Fact]
     public void A_form_is_won_raised_and_taken_into_battle()
@@ -34,19 +31,19 @@ public class TransformationTests
         var (client, role) = Enter(world, "shifter");
         using var _ = client;
         ulong fight = new Attributes(role, world.Server.Tables).Fight;
-        Assert.Equal(WrongState, Ask(client, new CSBianShenUpLvReq { BianShenType = 1 }));
-        Assert.Equal(0, Ask(client, new CSActivateBianShenReq { BianShenType = 1 }));
-        Assert.Equal(NotEnough, Ask(client, new CSActivateBianShenReq { BianShenType = 2 }));
+        Assert.Equal(WrongState, client.Try(new CSBianShenUpLvReq { BianShenType = 1 }));
+        Assert.Equal(0, client.Try(new CSActivateBianShenReq { BianShenType = 1 }));
+        Assert.Equal(NotEnough, client.Try(new CSActivateBianShenReq { BianShenType = 2 }));
         Assert.True(new Attributes(role, world.Server.Tables).Fight > fight);
 
-        Assert.Equal(0, Ask(client, new CSBianShenUpLvReq { BianShenType = 1 }));
+        Assert.Equal(0, client.Try(new CSBianShenUpLvReq { BianShenType = 1 }));
         Assert.Equal((2u, 9, 9900u), (role.Forms[1].Level, role.Items[Essence], role.Gold));
-        Assert.Equal(NotEnough, Ask(client, new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));
+        Assert.Equal(NotEnough, client.Try(new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));
         role.Items[Feather] = 5;
-        Assert.Equal(0, Ask(client, new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));
-        Assert.Equal((0, 0, NotAllowed), (Ask(client, new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 2 }), Ask(client, new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 1 }), Ask(client, new CSBianShenSkillUpLvReq { BianShenType = 1, SkillPos = 1 })));
+        Assert.Equal(0, client.Try(new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));
+        Assert.Equal((0, 0, NotAllowed), (client.Try(new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 2 }), client.Try(new CSActivateBianShenSkillReq { BianShenType = 1, SkillPos = 1 }), client.Try(new CSBianShenSkillUpLvReq { BianShenType = 1, SkillPos = 1 })));
 
-        Assert.Equal(Locked, Ask(client, new CSWearBianShenReq { BianShenType = 1, iIdx = 1 }));
+        Assert.Equal(Locked, client.Try(new CSWearBianShenReq { BianShenType = 1, iIdx = 1 }));
         client.Send(new CSWearBianShenReq { BianShenType = 1 });
         var form = Tell(client, out uint[] line);
         Assert.Equal((1, 2u, 2u, 2), (form.IsWear, form.Level, form.StarLevel, form.BianShenSkillCnt));
@@ -59,10 +56,10 @@ public class TransformationTests
         using var world = new World();
         var (client, role) = Enter(world, "stamps");
         using var _ = client;
-        Ask(client, new CSActivateBianShenReq { BianShenType = 1 });
+        client.Try(new CSActivateBianShenReq { BianShenType = 1 });
         Assert.Equal((0, NotAllowed, Locked), (Set(1, Sky), Set(2, BetterSky), Set(3, Earth)));
         Assert.Equal((0, 10, 9), (Set(1, BetterSky), role.Items[Sky], role.Items[BetterSky]));
-        Assert.Equal((0, 10), (Ask(client, new CSBianShenMoveStoneReq { BianShenType = 1, SlotID = 1 }), role.Items[BetterSky]));
+        Assert.Equal((0, 10), (client.Try(new CSBianShenMoveStoneReq { BianShenType = 1, SlotID = 1 }), role.Items[BetterSky]));
 
         Assert.Equal(NotAllowed, client.Ask<CSBianShenStoneComposeRes>(new CSBianShenStoneComposeReq { ItemNum = 3, ItemList = [Sky, Sky, BetterSky] }).Result.Ret);
         var made = client.Ask<CSBianShenStoneComposeRes>(new CSBianShenStoneComposeReq { ItemNum = 3, ItemList = [Sky, Sky, Earth] });
@@ -77,7 +74,7 @@ public class TransformationTests
         var broken = client.Ask<CSBianShenStoneDecomposeRes>(new CSBianShenStoneDecomposeReq { ItemCnt = 2, ItemList = [(int)BetterSky, (int)BetterSky] });
         Assert.Equal((30, 30u), (broken.BootyList.AwardItem[0].AwardItemCnt, role.Held(CurrencyType.CURRENCY_BIAN_SHEN_STONE)));
 
-        int Set(uint slot, uint stamp) => Ask(client, new CSBianShenMosaicStoneReq { BianShenType = 1, SlotID = slot, StoneGID = stamp });
-        int Verify(uint id) => Ask(client, new CSBianShenVerifyStoneReforgeReq { ItemID = (int)id });
+        int Set(uint slot, uint stamp) => client.Try(new CSBianShenMosaicStoneReq { BianShenType = 1, SlotID = slot, StoneGID = stamp });
+        int Verify(uint id) => client.Try(new CSBianShenVerifyStoneReforgeReq { ItemID = (int)id });
     }
 }

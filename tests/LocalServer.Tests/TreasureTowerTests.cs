@@ -10,7 +10,7 @@ public class TreasureTowerTests
     {
         using var world = new World();
         using var client = await world.Enter("climber");
-        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         CSAdvancedTreasureLotteryRes Draw(uint count) => client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = count });
 
         (role.Diamond, role.Items[Ticket]) = (0, 1);
@@ -30,7 +30,7 @@ public class TreasureTowerTests
         using var world = new World();
         using var client = await world.Enter("top");
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());   // what happens on entering is over
-        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+        var role = world.RoleOf(client);
         (role.Diamond, role.Tower.Layer) = (1000, 5);
         Assert.NotEqual(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }).Result.Ret);
         Assert.NotEqual(0, client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 99 }).Result.Ret);

@@ -2,3 +2,4 @@ global using net;
 global using ProtoBase;
 global using ResDef;
 global using Xunit;
+global using static LocalServer.Tests.Refused;

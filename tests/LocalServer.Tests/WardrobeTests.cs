@@ -7,22 +7,20 @@ public class WardrobeTests
 {
     const int Edge = 5001, Hem = 5002;
     const uint Thread = 214001;
-    const int NotAllowed = 2, NotEnough = 4, TakenAlready = 8, WrongState = 1455;
 
     [Fact]
     public async Task Fashions_are_paid_worn_raised_and_bound()
     {
         using var world = new World();
         using var client = await world.Enter("dressy");
-        var role = world.Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
-        int Ask<R>(IRequest<R> request) where R : class, IMessage<R>, IResult, new() => client.Ask<R>(request).Result.Ret;
+        var role = world.RoleOf(client);
         (role.Diamond, role.Items[Thread]) = (80, 8);
         ulong fight = new Attributes(role, world.Server.Tables).Fight;
 
-        Assert.Equal((WrongState, 0, TakenAlready), (Ask(new CSWearFashionReq { FashionID = Edge }), Ask(new CSActiveFashionReq { FashionID = Edge }), Ask(new CSActiveFashionReq { FashionID = Edge })));
-        Assert.Equal((0u, 0), (role.Diamond, Ask(new CSWearFashionReq { FashionID = Edge })));
-        Assert.Equal((NotAllowed, 0, 0), (Ask(new CSUpFashionYuanfenLevelReq { YuanfenID = 1 }), Ask(new CSActiveFashionReq { FashionID = Hem }), Ask(new CSUpFashionYuanfenLevelReq { YuanfenID = 1 })));
-        Assert.Equal((0, NotEnough), (Ask(new CSUpFashionQualityReq { FashionID = Edge }), Ask(new CSUpFashionQualityReq { FashionID = Edge })));
+        Assert.Equal((WrongState, 0, TakenAlready), (client.Try(new CSWearFashionReq { FashionID = Edge }), client.Try(new CSActiveFashionReq { FashionID = Edge }), client.Try(new CSActiveFashionReq { FashionID = Edge })));
+        Assert.Equal((0u, 0), (role.Diamond, client.Try(new CSWearFashionReq { FashionID = Edge })));
+        Assert.Equal((NotAllowed, 0, 0), (client.Try(new CSUpFashionYuanfenLevelReq { YuanfenID = 1 }), client.Try(new CSActiveFashionReq { FashionID = Hem }), client.Try(new CSUpFashionYuanfenLevelReq { YuanfenID = 1 })));
+        Assert.Equal((0, NotEnough), (client.Try(new CSUpFashionQualityReq { FashionID = Edge }), client.Try(new CSUpFashionQualityReq { FashionID = Edge })));
         Assert.True(new Attributes(role, world.Server.Tables).Fight > fight);
 
         using var again = await world.Enter("dressy");

@@ -45,6 +45,9 @@ sealed class World : IDisposable
 
     public Client Connect() => new(Server);
 
+    /// <summary>What the server keeps for who plays there.</summary>
+    public Players.Role RoleOf(Client client) => Server.Accounts.RoleById(client.Role.BaseData.RoleID)!;
+
     /// <summary>Through the login, with a new role if there is none.</summary>
     public async Task<Client> Enter(string name)
     {
