@@ -154,6 +154,18 @@ public class EquipmentTests
     }
 
     [Fact]
+    public async Task Who_never_throws_anything_away_can_still_enter()
+    {
+        using var world = new World(developer: true);
+        using (var client = await world.Enter("dev"))
+            for (int i = 0; i < 1000; i++) Players.Rewards.AddPiece(world.RoleOf(client), world.Server.Tables, Wick, 4, 4);
+        using var again = await world.Enter("dev");
+        var bag = new Bag(again);
+        bag.Command("seetime");
+        Assert.Equal(1000, bag.Of(Wick));
+    }
+
+    [Fact]
     public async Task What_is_worn_or_locked_is_not_taken_apart()
     {
         using var world = new World(developer: true);

@@ -18,7 +18,11 @@ static class Items
         router.Rule<CSBuyBagSizeReq, CSBuyBagSizeRes>((player, role, _, _) => BuySlots(player, role));
         router.On<CSClickBoxItemReq, CSClickBoxItemRes>((player, q) => Chances(player.Server.Tables, q.ItemID));
         router.On<CSItemDetailReq, CSItemDetailRes>((player, q) => Detail(player, q));
-        router.Entered += player => player.Push(BagSize(player.Role!, player.Server.Tables));
+        router.Entered += player =>
+        {
+            foreach (var part in RoleBlocks.RestOfBag(player.Role!)) player.Push(part);
+            player.Push(BagSize(player.Role!, player.Server.Tables));
+        };
     }
 
     static GoodsConfig? RowOf(Tables tables, uint item) => tables.Rows<GoodsConfig>().FirstOrDefault(row => row.ItemID == item);

@@ -6,6 +6,8 @@ namespace LocalServer.Features;
 static class RoleBlocks
 {
     public const int MaxMp = 100;
+    /// <summary>So many items surely fit into one frame.</summary>
+    const int BagPart = 400;
 
     public static CSRoleData All(Role role, Tables tables)
     {
@@ -14,7 +16,7 @@ static class RoleBlocks
         return new()
         {
             HaveBaseData = 1, BaseData = Base(role, strength),
-            HaveBagData = 1, BagData = Bag([.. role.Items.Select(Goods), .. role.Pieces.Where(piece => !piece.IsWorn).Select(Gear)], isAll: true),
+            HaveBagData = 1, BagData = Bag([.. Carried(role).Take(BagPart)], isAll: true),
             HaveEquipData = 1, EquipData = Worn(role, strength),
             HaveLevelData = 1, LevelData = Level(role, tables),
             HaveBuyBoxData = 1, BuyBoxData = Boxes.Data(role, tables),
@@ -25,6 +27,10 @@ static class RoleBlocks
     }
 
     public static CSNotifyRoleDataDirty PushLevel(Role role, Tables tables) => new() { RoleData = new() { HaveLevelData = 1, LevelData = Level(role, tables) } };
+
+    /// <summary>What a large bag holds beyond the first part.</summary>
+    public static IEnumerable<CSNotifyRoleDataDirty> RestOfBag(Role role)
+        => Carried(role).Skip(BagPart).Chunk(BagPart).Select(part => new CSNotifyRoleDataDirty { RoleData = new() { HaveBagData = 1, BagData = Bag(part, isAll: false) } });
 
     /// <summary>Values, and all that has come, gone or changed in the bag and on the body since the last time.</summary>
     public static CSNotifyRoleDataDirty PushChanges(Role role, Tables tables)
@@ -72,6 +78,8 @@ static class RoleBlocks
         => role.Worn.FirstOrDefault(piece => tables.Rows<EquipConfig>().Any(row => row.ItemID == piece.Id && row.Type == (int)pos))?.Id ?? 0;
 
     // ---- items
+    static IEnumerable<CSItemData> Carried(Role role) => role.Items.Select(Goods).Concat(role.Pieces.Where(piece => !piece.IsWorn).Select(Gear));
+
     static CSItemData Goods(KeyValuePair<uint, int> stack) => new() { ItemGID = stack.Key, ItemID = stack.Key, StackCnt = (uint)stack.Value, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
 
     static CSItemData Gear(Piece p) => new()
