@@ -5,6 +5,7 @@ var groups = new Dictionary<string, Action<Action<string>>>
 {
     ["battle"] = print => { NumbersBench.Run(print); CrowdBench.Run(print); SkillsBench.Run(print); },
     ["engine"] = EngineGroup.Run,
+    ["game"] = EveningBench.Run,
     ["server"] = print => LoadBench.Run(print, args.Contains("server") ? 60 : 5),
     ["messages"] = print => { MessagesBench.Run(print); TablesBench.Run(print); },
 };

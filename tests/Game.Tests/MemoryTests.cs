@@ -14,6 +14,20 @@ public class MemoryTests
     }
 
     [Fact]
+    public void A_fight_takes_some_only_when_something_happens()
+    {
+        GameRun.Enter("fighter");
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
+        GameRun.Until(() => BattleSys.Instance.IsInBattle() && BattleSys.Instance.GetLevelMgr().IsLoadedStatus, "the first stage");
+        Dev.Step(200);
+        int taking = Enumerable.Range(0, 600).Count(_ => Least(1, tries: 1) > 0);
+        BattleSys.Instance.StopBattle(true);
+        GameRun.Until<BattleResultUI>(30);
+        GameRun.Leave();
+        Assert.InRange(taking, 1, 220);     // blows, falls, sounds
+    }
+
+    [Fact]
     public void Logins_leave_none_behind()
     {
         var held = new List<long>();
@@ -28,10 +42,10 @@ public class MemoryTests
     }
 
     /// <summary>Now and then something happens: a heartbeat, a resident who speaks.</summary>
-    static long Least(int frames)
+    static long Least(int frames, int tries = 20)
     {
         long least = long.MaxValue;
-        for (int i = 0; i < 20 && least > 0; i++)
+        for (int i = 0; i < tries && least > 0; i++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Dev.Step(frames);

@@ -7,9 +7,12 @@ namespace Play.Tests;
 /// Starts the real program for each script in tests/Play. A script's first line may hold switches, or name the script
 /// that the same player has gone through before. Pictures lie in artifacts/play.
 /// </summary>
-public class PlayTests
+public abstract class PlayTests
 {
+    const int Lanes = 3;
+
     static readonly string root = FindRoot();
+    static int screens;
 
     static string FindRoot()
     {
@@ -18,11 +21,11 @@ public class PlayTests
         return folder.FullName;
     }
 
-    public static TheoryData<string> Scripts() => [.. Directory.GetFiles(Path.Combine(root, "tests/Play"), "*.play").Select(file => Path.GetFileName(file)!).Order()];
+    /// <summary>The scripts mostly wait for the game's own time, so a few run beside each other.</summary>
+    public static TheoryData<string> Scripts(int lane) =>
+        [.. Directory.GetFiles(Path.Combine(root, "tests/Play"), "*.play").Select(file => Path.GetFileName(file)!).Order().Where((_, i) => i % Lanes == lane)];
 
-    [Theory]
-    [MemberData(nameof(Scripts))]
-    public async Task The_real_program_plays(string script)
+    protected static async Task Play(string script)
     {
         var data = Path.Combine(root, "artifacts/play", Path.GetFileNameWithoutExtension(script));
         if (Directory.Exists(data)) Directory.Delete(data, recursive: true);
@@ -34,7 +37,7 @@ public class PlayTests
     static async Task Play(string script, string data, string[] switches)
     {
         List<string> command = ["dotnet", Path.Combine(root, "artifacts/bin/Desktop/release/Desktop.dll"), "--hidden", "--data", data, "--play", Path.Combine(root, "tests/Play", script), .. switches];
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") command.InsertRange(0, ["xvfb-run", "-a", "-n", $"{Environment.ProcessId % 5000 + 100}", "-s", "-screen 0 1280x1200x24"]);
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") command.InsertRange(0, ["xvfb-run", "-a", "-n", $"{Environment.ProcessId % 5000 + 100 + 10 * Interlocked.Increment(ref screens)}", "-s", "-screen 0 1280x1200x24"]);
 
         using var program = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardError = true })!;
         var said = program.StandardError.ReadToEndAsync();
@@ -47,4 +50,25 @@ public class PlayTests
         }
         Assert.True(program.ExitCode == 0, await said);
     }
+}
+
+public class FirstPlayTests : PlayTests
+{
+    [Theory]
+    [MemberData(nameof(Scripts), 0)]
+    public Task The_real_program_plays(string script) => Play(script);
+}
+
+public class SecondPlayTests : PlayTests
+{
+    [Theory]
+    [MemberData(nameof(Scripts), 1)]
+    public Task The_real_program_plays(string script) => Play(script);
+}
+
+public class ThirdPlayTests : PlayTests
+{
+    [Theory]
+    [MemberData(nameof(Scripts), 2)]
+    public Task The_real_program_plays(string script) => Play(script);
 }

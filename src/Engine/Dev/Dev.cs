@@ -16,6 +16,11 @@ public static class Dev
         get { lock (faults) return [.. faults]; }
     }
 
+    internal static int FaultCount
+    {
+        get { lock (faults) return faults.Count; }
+    }
+
     /// <summary>Headless; ends an earlier run of this process first.</summary>
     public static void Boot(AppOptions options, Action boot)
     {

@@ -8,7 +8,18 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
 {
     const float Patience = 10;
 
+    /// <summary>On a busy machine, which draws few frames, time alone says little.</summary>
+    readonly struct Deadline(float seconds)
+    {
+        const float FewestFrames = 20;
+        readonly double time = Time.Real + seconds;
+        readonly long frame = Time.Frame + (long)(seconds * FewestFrames);
+
+        public bool IsOver => Time.Real > time && Time.Frame > frame;
+    }
+
     public bool Failed { get; private set; }
+    readonly Measure clock = new();
     bool quit;
 
     public IEnumerable Frames()
@@ -20,7 +31,7 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             Fail(0, e.Message);
             yield break;
         }
-        var before = Dev.Faults.Count;
+        var before = Dev.FaultCount;
         for (var i = 0; i < lines.Length && !Failed && !quit; i++)
         {
             var line = lines[i].Trim();
@@ -29,9 +40,9 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             foreach (var _ in Do(line, answer))
             {
                 yield return null;
-                if (Dev.Faults.Count > before) break;
+                if (Dev.FaultCount > before) break;
             }
-            if (Dev.Faults.Count > before) answer.Problem = "fault: " + Dev.Faults[before].Text;
+            if (Dev.FaultCount > before) answer.Problem = "fault: " + Dev.Faults[before].Text;
             if (answer.Problem is not null) Fail(i + 1, $"{line}: {answer.Problem}");
         }
     }
@@ -48,7 +59,7 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
         var (word, rest) = Split(line);
         switch (word)
         {
-            case "click": return Gestures.Click(rest, answer);
+            case "click": return Click(rest, answer);
             case "drag":
                 var parts = rest.Split(' ');
                 if (parts.Length < 3 || !Number(parts[^2], out var x) || !Number(parts[^1], out var y)) return Wrong(answer);
@@ -68,6 +79,12 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             case "wait": return Number(rest, out var seconds) ? Wait(seconds) : Wrong(answer);
             case "until": return Until(rest, shown: true, answer);
             case "gone": return Until(rest, shown: false, answer);
+            case "measure":
+                clock.Tell(rest);
+                return Array.Empty<object>();
+            case "frames":
+                (word, rest) = Split(rest);
+                return Number(word, out seconds) ? Measure.Frames(seconds, rest) : Wrong(answer);
             case "shot":
                 Dev.Picture(rest);
                 return Array.Empty<object>();
@@ -97,14 +114,26 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
         while (Time.Real < end);
     }
 
+    /// <summary>As soon as it can be done, like anyone who waits before a button.</summary>
+    static IEnumerable Click(string target, Gestures.Answer answer)
+    {
+        var end = new Deadline(Patience);
+        while (true)
+        {
+            foreach (var _ in Gestures.Click(target, answer)) yield return null;
+            if (answer.Problem is null || end.IsOver) yield break;
+            yield return null;
+        }
+    }
+
     static IEnumerable Until(string rest, bool shown, Gestures.Answer answer)
     {
         var (target, seconds) = (rest, Patience);
         var blank = rest.LastIndexOf(' ');
         if (blank > 0 && Number(rest[(blank + 1)..], out var own)) (target, seconds) = (rest[..blank], own);
-        for (var end = Time.Real + seconds; Targets.Find(target) is not null != shown;)
+        for (var end = new Deadline(seconds); Targets.Find(target) is not null != shown;)
         {
-            if (Time.Real > end)
+            if (end.IsOver)
             {
                 answer.Problem = $"not within {seconds} s";
                 yield break;

@@ -42,10 +42,11 @@ static class Targets
     }
 
     /// <summary>null, and the point to touch; or why it cannot be touched.</summary>
-    public static string? Reach(string target, out Vector2 at)
+    public static string? Reach(string target, out Node? node, out Vector2 at)
     {
         at = default;
-        if (Find(target) is not { } node) return $"{target} is not shown";
+        node = Find(target);
+        if (node is null) return $"{target} is not shown";
         Canvas? canvas = null;
         for (var n = node; n is not null; n = n.Parent) canvas = n.Canvas ?? canvas;
         if (canvas is null) return $"{target} is on no canvas";
@@ -54,7 +55,9 @@ static class Targets
         var middle = canvas.Eye.ToScreen(node.ToWorld(new(rect.X + rect.W / 2, rect.Y + rect.H / 2, 0)));
         at = new(middle.X, middle.Y);
         var hit = Hits.At(at, out _)?.Node;
-        if (hit is null) return $"{target} catches no touch at {at.X:0}, {at.Y:0}";
-        return hit.IsBelow(node) || node.IsBelow(hit) ? null : $"covered by {hit.Path}";
+        return hit is null ? $"{target} catches no touch at {at.X:0}, {at.Y:0}" : Covers(hit, node);
     }
+
+    /// <summary>null unless something else than the node was hit.</summary>
+    public static string? Covers(Node? hit, Node node) => hit is not { Alive: true } || hit.IsBelow(node) || node.IsBelow(hit) ? null : $"covered by {hit.Path}";
 }

@@ -22,7 +22,7 @@ public abstract class Renderer : Component, IDrawn
     }
 
     /// <summary>This renderer's copies, made at the first read.</summary>
-    public IReadOnlyList<Material> Own => own ??= Array.ConvertAll(shared, m => m?.Clone() ?? new Material());
+    public Material[] Own => own ??= Array.ConvertAll(shared, m => m?.Clone() ?? new Material());
 
     internal Material? MaterialAt(int index)
     {

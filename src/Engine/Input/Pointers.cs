@@ -40,6 +40,8 @@ static class Pointers
     public static bool PressedBelow(Node node, Pointer pointer) =>
         Of(pointer.Id) is { Dragging: false } press && press.Pressed?.IsBelow(node) == true;
 
+    public static Node? PressedBy(int finger) => Of(finger)?.Pressed;
+
     static Press? Of(int finger)
     {
         foreach (var press in presses)
