@@ -22,11 +22,7 @@ public static class ActorHelper
     {
         uint have = GetItemNum(itemId);
         if (have >= need) return true;
-        if (ShowQuickBuy)
-        {
-            if (ShopDataMgr.Instance.GetQuickBuyItemData(itemId) is not { } offer) return false;
-            GameEvent.Get<IShopUI>().ShowShopNewBuyGoddsUIById((int)itemId, (int)offer.m_limitCnt, (int)(need - have));
-        }
+        if (ShowQuickBuy && !ShopDataMgr.Instance.OfferItem(itemId, (int)(need - have))) return false;
         if (showTip) Ui.Tip(ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigMgr.Instance.GetGoodsConfig((int)itemId)?.Name ?? "");
         return false;
     }

@@ -68,6 +68,15 @@ public sealed partial class ShopDataMgr
 
     public Dictionary<uint, QuickBuyItemData> QuickBuyItemDatas => S.QuickBuys;
     public QuickBuyItemData? GetQuickBuyItemData(uint itemId) => S.QuickBuys.GetValueOrDefault(itemId);
+
+    /// <summary>Opens the shop's offer of a single item; false when it has none.</summary>
+    public bool OfferItem(uint itemId, int count)
+    {
+        if (GetQuickBuyItemData(itemId) is not { } offer) return false;
+        GameEvent.Get<IShopUI>().ShowShopNewBuyGoddsUIById((int)itemId, (int)offer.m_limitCnt, count);
+        return true;
+    }
+
     /// <param name="id">Place in the server's list.</param>
     public QuickBuyItemData? GetQuickBuyItemDataByCfgId(int id)
         => id >= 0 && id < S.QuickBuyConfig.ConfigList.Count ? GetQuickBuyItemData(S.QuickBuyConfig.ConfigList[id].ItemID) : null;

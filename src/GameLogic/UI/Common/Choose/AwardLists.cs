@@ -122,6 +122,6 @@ public sealed partial class GoodsDisplayBlockItem : UIWindowWidget
     void OnClickCanBuyBtn()
     {
         if (OnClickCanBuy != null) OnClickCanBuy();
-        else Counter.QuickBuy(m_goodsID);
+        else ShopDataMgr.Instance.OfferItem(m_goodsID, 1);
     }
 }

@@ -23,7 +23,7 @@ sealed record Counter(TopDisplayItemType Type, CurrencyType Money = 0, string Ic
         new(TOP_DIS_ITEM_TYPE_LONG_SHI, CurrencyType.CURRENCY_LONGSHI, "icon_yuanshen_ys"),
         new(TOP_DIS_ITEM_TYPE_FABAO_HUNLING_JIEJING, CurrencyType.CURRENCY_SPIRIT_CRYSTAL, "icon_hl_lhjj"),
         Told(TOP_DIS_ITEM_TYPE_SACRED_FORGE, CurrencyType.CURRENCY_OTHERWORLDLY_ORE, "icon_syzb_huobi"),
-        new(TOP_DIS_ITEM_TYPE_CHALLENGE_TICKET, Icon: "icon_symp", Touch: () => QuickBuy(Ticket), Buys: true, Value: () => Ui.Have(Ticket)),
+        new(TOP_DIS_ITEM_TYPE_CHALLENGE_TICKET, Icon: "icon_symp", Touch: () => ShopDataMgr.Instance.OfferItem(Ticket, 1), Buys: true, Value: () => Ui.Have(Ticket)),
         Told(TOP_DIS_ITEM_TYPE_LEAGUE_SCORE, CurrencyType.CURRENCY_LEAGUE_SCORE, "icon_bllm_hb"),
         Told(TOP_DIS_ITEM_TYPE_FROST_ADVENTURE_REEL, CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL, "icon_hsb"),
         new(TOP_DIS_ITEM_TYPE_LEAGUE_MAZE_STEP, Icon: "icon_bs", Touch: () => GameEvent.Get<ILeagueUI>().ShowLeagueMazeBuyStepUI(), Buys: true,
@@ -34,12 +34,6 @@ sealed record Counter(TopDisplayItemType Type, CurrencyType Money = 0, string Ic
     {
         if (Ui.Me is { } me) EquipItem.SimpleClickFunc(ItemConfigMgr.Instance.GetItemIdByCurrencyType(money), 0, true, me.GetMoney(money));
     });
-
-    /// <summary>The shop's offer for a single item; nothing if it has none.</summary>
-    public static void QuickBuy(uint item)
-    {
-        if (ShopDataMgr.Instance.GetQuickBuyItemData(item) is { } offer) GameEvent.Get<IShopUI>().ShowShopNewBuyGoddsUIById((int)item, (int)offer.m_limitCnt, 1);
-    }
 
     public string Picture => Icon != "" ? Icon : UICommonCfg.GetCurrencyIconName(Money);
     public long Have => Value?.Invoke() ?? Ui.Me?.GetMoney(Money) ?? 0;
