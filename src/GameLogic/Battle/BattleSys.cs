@@ -39,9 +39,14 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         TransSceneRoot = new("ObstacleRoot", root) { LocalScale = new(1, 1, DMoveUtil.ActorPosScale) };
         DResources.AllocGameObject("Render/BattleLight", root);
         CameraMgr = new(DResources.AllocGameObject("Render/CameraRoot", root) ?? new Node("CameraRoot", root));
+        ReadSettings();
+        return true;
+    }
+
+    public void ReadSettings()
+    {
         var settings = ClientSaveData.Instance.GetSaveData<SystemSaveData>();
         (IsElementalDamageTips, IsNormalDamageTips) = (settings[SystemSetting.HideElementDamage] < 1, settings[SystemSetting.HideDamage] < 1);
-        return true;
     }
 
     public override void OnUpdate()

@@ -6,40 +6,28 @@ public sealed class PlayerTitleDisplay : ActorCmpt
     const float Rise = 3;
 
     HeadView? m_view;
-    Group? m_canvasGroup;
-    Tween? m_fadeTween;
-    float m_left;
-    bool m_isShow, m_pause;
+    TitleFade? m_fade;
 
     protected override void OnAttach()
     {
         if (OwnActor.BindEntity is not PlayerEntity player || HeadConfigMgr.Instance.GetRoleTitleCfg(player.GetPlayerTitleID()) is not { } title) return;
         if ((m_view = HeadView.Create("PlayerTitleItem", "PlayerTitleRoot", true)) == null) return;
-        m_canvasGroup = m_view.Go.Need<Group>();
-        m_canvasGroup.Alpha = 1;
         m_view.Part<Image>("m_imgTitle")?.Set(title.Icon);
-        Wait(show: true);
+        m_view.Part<Text>("m_textTitle")?.Set(title.TitleName);
+        m_fade = new(m_view.Go);
         RequestLoopLateUpdate();
     }
 
     protected override void OnDetach()
     {
-        m_fadeTween?.Stop();
+        m_fade?.Dispose();
         m_view?.Destroy();
     }
-
-    static int Seconds(TitleParam param) => HeadConfigMgr.Instance.GetRoleTitleParamValue(param);
-
-    void Wait(bool show) => (m_pause, m_isShow, m_left) = (false, show, Seconds(show ? TitleParam.TITLE_PARAM_SHOW_TIME : TitleParam.TITLE_PARAM_INTERVAL_TIME));
 
     protected override void OnLateTick()
     {
         m_view!.Follow(OwnActor, rise: Rise);
-        m_left -= GameTime.deltaTime;
-        if (m_pause || m_left >= 0) return;
-        m_pause = true;
-        m_fadeTween = Tween.Fade(m_canvasGroup!, m_isShow ? 0 : 1, Seconds(m_isShow ? TitleParam.TITLE_PARAM_INTERVAL_INVISIBILITY_TIME : TitleParam.TITLE_PARAM_INTERVAL_SHOW_TIME))
-            .Then(() => Wait(!m_isShow));
+        m_fade!.Update(GameTime.deltaTime);
     }
 }
 

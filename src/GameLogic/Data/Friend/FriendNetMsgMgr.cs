@@ -15,7 +15,8 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
         Net.On<CSFriendDelRes>(Deleted);
         Net.On<CSSetNotAcceptInviteRes>(reply =>
         {
-            if (!Net.Refuses(reply)) GameEvent.Get<ITeamUI>()!.UpdateNotAcceptInvite(reply.IsNotAccept != 0);
+            if (!Net.Refuses(reply)) TeamSys.Instance.NotAcceptInvite = reply.IsNotAccept != 0;
+            GameEvent.Get<ITeamUI>()!.UpdateNotAcceptInvite(TeamSys.Instance.NotAcceptInvite);   // also after a refusal: the switch goes back
         });
         Net.On<CSRefreshOnlineListRes>(reply =>
         {

@@ -139,6 +139,9 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     public bool HaveCanActiveChatIcon() => IsFuncOpen && S.Bubbles.Any(item => item.IsCanActive);
     public bool HaveCanActiveTitle() => IsFuncOpen && (S.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
 
+    /// <summary>There is something new to put on.</summary>
+    public bool HaveNews() => IsHaveNewUnLockHead() || HaveCanActiveIcon() || HaveCanActiveFrame() || HaveCanActiveTitle();
+
     static int FirstActiveFashion => ClientSaveData.Instance.GetSaveData<ActorSaveData>().FirstActiveFashionID;
     /// <summary>A new fashion has brought a portrait that nobody has looked at.</summary>
     public bool IsHaveNewUnLockHead() => FirstActiveFashion > 0 && Cfg.CheackHaveHeadFrameCfgByFashionID(FirstActiveFashion);

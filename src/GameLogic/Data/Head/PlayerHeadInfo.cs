@@ -10,9 +10,6 @@ public sealed class PlayerHeadInfo
     public string IconUrl = "";
     public uint TitleID;
 
-    /// <summary>Of another player.</summary>
-    public static PlayerHeadInfo Of(CSRoleBaseShowData role) => new()
-    {
-        HeadID = ResBinUtil.Make64Key(role.Head, role.HeadSex), IsCustom = role.Head == 0, HeadFrameiD = role.HeadFrame, IconUrl = role.HeadURL,
-    };
+    /// <summary>Of another player, who shows a picture of his own where he has chosen no portrait.</summary>
+    public static PlayerHeadInfo Of(uint head, uint sex, int frame, string photo = "") => new() { HeadID = ResBinUtil.Make64Key(head, sex), IsCustom = head == 0, HeadFrameiD = frame, IconUrl = photo };
 }

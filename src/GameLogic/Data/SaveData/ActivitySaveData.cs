@@ -1,17 +1,22 @@
 namespace GameLogic;
 
-/// <summary>Small values of activity windows. The caller names the activity right before it reads or writes one.</summary>
+/// <summary>Small values of activity windows, by the name of the activity.</summary>
 public sealed class ActivitySaveData : BaseClientData
 {
-    public static string m_activityType = "";
     readonly OrderedDictionary<string, int> m_activeSaveDict = [];
 
-    public int LastClickTime { get => GetValue("m_lastClickTime"); set => SetValue("m_lastClickTime", value); }
-    public int SkipAnim { get => GetValue("m_skipAnim"); set => SetValue("m_skipAnim", value); }
-    public int ShowTipTime { get => GetValue("m_showTipTime"); set => SetValue("m_showTipTime", value); }
+    /// <param name="activity">An activity type by its name, or "FunType" and that of a function.</param>
+    public Values this[string activity] => new(this, activity);
 
-    public int GetValue(string proName) => m_activeSaveDict.GetValueOrDefault(m_activityType + proName);
-    public void SetValue(string proName, int pValue) => m_activeSaveDict[m_activityType + proName] = pValue;
+    public readonly struct Values(ActivitySaveData all, string activity)
+    {
+        public int LastClickTime { get => GetValue("m_lastClickTime"); set => SetValue("m_lastClickTime", value); }
+        public int SkipAnim { get => GetValue("m_skipAnim"); set => SetValue("m_skipAnim", value); }
+        public int ShowTipTime { get => GetValue("m_showTipTime"); set => SetValue("m_showTipTime", value); }
+
+        int GetValue(string proName) => all.m_activeSaveDict.GetValueOrDefault(activity + proName);
+        void SetValue(string proName, int pValue) => all.m_activeSaveDict[activity + proName] = pValue;
+    }
 
     public override void Serialize(DJsonData json)
     {

@@ -33,24 +33,43 @@ public sealed class GongfaSaveData : BaseClientData
     [Saved("Gongfa_m_haveShowRedNote")] public long m_haveShowRedNoteRoleID;
 }
 
-/// <summary>Which fetter treasures have been looked at. The record is the device's, its members are the role's.</summary>
+/// <summary>Which fetter treasures have been looked at: one record for the device, with members for each of its roles.</summary>
 public sealed class FettersFaBaoSaveData : BaseClientData
 {
-    public int m_allClicked;
-    public List<int> m_clickedFaBaoList = [];
+    const string All = "m_allClicked", Clicked = "m_clickedFetterFaBao";
 
-    static string Role => (DataCenterSys.Instance.CurPlayerData?.roleid ?? 0).ToString(CultureInfo.InvariantCulture);
+    sealed class Seen
+    {
+        public int All;
+        public List<int> Clicked = [];
+    }
+
+    readonly OrderedDictionary<string, Seen> m_roles = [];
+
+    Seen Mine => Of((DataCenterSys.Instance.CurPlayerData?.roleid ?? 0).ToString(CultureInfo.InvariantCulture));
+    public int m_allClicked { get => Mine.All; set => Mine.All = value; }
+    public List<int> m_clickedFaBaoList => Mine.Clicked;
+
+    Seen Of(string role)
+    {
+        if (!m_roles.TryGetValue(role, out var seen)) m_roles.Add(role, seen = new());
+        return seen;
+    }
 
     public override void Serialize(DJsonData json)
     {
-        json.AddDictData("m_allClicked" + Role, m_allClicked);
-        json.AddDictData("m_clickedFetterFaBao" + Role, NumberText.Write(m_clickedFaBaoList));
+        foreach (var (role, seen) in m_roles)
+        {
+            json.AddDictData(All + role, seen.All);
+            json.AddDictData(Clicked + role, NumberText.Write(seen.Clicked));
+        }
     }
 
     public override void Deserialize(DJsonData json)
     {
-        m_allClicked = json.GetIntDataByKey("m_allClicked" + Role);
-        m_clickedFaBaoList = NumberText.ReadList(json.GetStringDataByKey("m_clickedFetterFaBao" + Role) ?? "");
+        foreach (string key in json.GetDictKeyList() ?? [])
+            if (key.StartsWith(All, StringComparison.Ordinal)) Of(key[All.Length..]).All = json.GetIntDataByKey(key);
+            else if (key.StartsWith(Clicked, StringComparison.Ordinal)) Of(key[Clicked.Length..]).Clicked = NumberText.ReadList(json.GetStringDataByKey(key) ?? "");
     }
 }
 

@@ -26,7 +26,7 @@ public sealed class QuickAuthSaveData : BaseClientData
         base.Deserialize(json);
         m_pwd = Secrets.Get(m_configName);
         if (json.GetDataByKey<object>("pwd") is not string { Length: > 0 } inTheClear) return;
-        m_pwd = inTheClear;                                 // of an older program
-        Secrets.Set(m_configName, inTheClear);
+        m_pwd = inTheClear;                                 // of an older program: from now on it lies in the key store alone
+        Save();
     }
 }

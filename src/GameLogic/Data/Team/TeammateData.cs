@@ -8,6 +8,6 @@ public sealed class TeammateData(CSBattleTeamPlayerEntry entry)
     public readonly string RoleName = entry.RoleBaseData.RoleName;
     public readonly bool IsCaptain = entry.IsCaptain == 1;
     public readonly RoleBodyType BodyType = (RoleBodyType)entry.RoleBaseData.BodyType;
-    public readonly PlayerHeadInfo HeadInfo = PlayerHeadInfo.Of(entry.RoleBaseData);
+    public readonly PlayerHeadInfo HeadInfo = PlayerHeadInfo.Of(entry.RoleBaseData.Head, entry.RoleBaseData.HeadSex, entry.RoleBaseData.HeadFrame, entry.RoleBaseData.HeadURL);
     public readonly int ElemFloor = entry.RoleBaseData.ElementTeamMaxFloor, SealStage = entry.RoleBaseData.SealStage, SealID = entry.RoleBaseData.SealID;
 }

@@ -13,13 +13,41 @@ public sealed partial class UnlockNewChapterUI : PanelWindow
         UISpriteHelper.Instance.SetCircle(m_imgChapterIcon, true);
         m_imgChapterIcon.Set(chapter.IconName);
         m_textName.Set(chapter.Name);
-        m_textDesc.Set(chapter.Desc);
-        m_skills.Fill(chapter.UnlockSkillId.Where(id => id != 0), (cell, id) => cell.RefreshData(id, false));
+        m_textDesc2.Set(chapter.Desc);
+        m_skills.Fill(chapter.UnlockSkillId.Where(id => id != 0), (cell, id) => cell.InitSkillItemDisplay(id));
+        SetEffect(m_tfEffectRoot, CommonEffectID.EffectCommonUISunshine);
+        if (difficultType == LevelDifficultType.DifficultNormal) TellPlatform(chapterId);
+    }
+
+    /// <summary>One store is asked for a review after the first chapter; two editions count how far players come.</summary>
+    static void TellPlatform(int chapter)
+    {
+        if (chapter == 2 && BaseConfigInfo.LocalAreaType == LocalAreaType.TW && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GRADE) && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_GRADE, false))
+        {
+            DZylLib.DealMessage(25, "");
+            DZylLib.RequestStoreReivew();
+        }
+        if (!Edition.Is("ChapterReport")) return;
+        var report = new DJsonData();
+        report.AddDictData("CustomDataType", "ChapterReport");
+        report.AddDictData("CustomDataValue", chapter);
+        DZylLib.DealMessage(1000, DJson.Serialize(report) ?? "");
     }
 
     protected override void OnDestroy()
     {
         GameEvent.Get<ILevelUI>().OnUnlockNewChapterUIClose();
         if (Ui.Me != null && m_chapterId > 0) TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
+    }
+}
+
+/// <summary>A skill that the chapter brings. Some are not to be seen.</summary>
+public sealed partial class UnlockSkillItem : UIWindowWidget
+{
+    public void InitSkillItemDisplay(int librarySkillId)
+    {
+        m_skill.RefreshData(librarySkillId, false);
+        Show(m_skill.Visible);
+        m_textName.Set(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)librarySkillId)?.Name ?? "");
     }
 }

@@ -1,67 +1,102 @@
 namespace GameLogic;
 
-/// <summary>The chapters of the main story at one difficulty.</summary>
+/// <summary>The chapters of the main story at one difficulty, side by side; the one in the middle can be chosen.</summary>
 public sealed partial class SelectChapterUI : PanelWindow
 {
-    static readonly LevelDifficultType[] s_difficults = [LevelDifficultType.DifficultNormal, LevelDifficultType.DifficultElite, LevelDifficultType.DifficultHell];
+    const LevelDifficultType Elite = LevelDifficultType.DifficultElite, Hell = LevelDifficultType.DifficultHell;
+    const float SwipeThreshold = 30, SideScale = 0.5f;
 
+    readonly List<SelectChapterUIItem> m_listChapterItem = [];
+    readonly UICenterOnChild m_centerOnChild = new();
+    UIScrollScale m_scrollScale = null!;
     List<ChapterConfig> m_listChapterConfig = [];
-    LevelDifficultType m_curSelectDifficult;
+    LevelDifficultType m_curSelectDifficult, m_lastSelectDifficult;
+    int m_curSelectIdx;
+
+    /// <summary>null: the card after the last chapter.</summary>
+    ChapterConfig? Centred => m_listChapterConfig.ElementAtOrDefault(m_curSelectIdx);
+
+    protected override void OnCreate()
+    {
+        m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
+        m_centerOnChild.SetCallback(CenterOnChild);
+    }
+
+    protected override void OnUpdate()
+    {
+        m_centerOnChild.Update();
+        m_scrollScale?.Update();
+    }
 
     public void InitUI(int curSelectId, LevelDifficultType difficult)
     {
-        m_curSelectDifficult = difficult;
-        ReadChapters();
-        m_chapters.Chosen = Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == curSelectId));
-        RefreshLater();
+        (m_lastSelectDifficult, m_curSelectDifficult) = (m_curSelectDifficult, difficult);
+        m_listChapterConfig = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL).FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
+        ShowCards();
+        m_centerOnChild.CenterOnChild(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == curSelectId)), true);
     }
 
-    void ReadChapters() => m_listChapterConfig = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(m_curSelectDifficult, ChapterType.CHAPTER_TYPE_NORMAL)
-        .FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
+    static bool Unlocked(ChapterConfig chapter) => ActorHelper.CheckChapterUnlock(chapter.ChapterID, (LevelDifficultType)chapter.Difficult);
 
-    protected override void OnCreate() => m_chapters.OnChoose(_ =>
+    void ShowCards()
     {
+        var content = m_scrollChapter.Content!;
+        AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);
+        for (int i = 0; i < m_listChapterItem.Count; i++) m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
+        m_scrollScale ??= new(m_scrollChapter, 1, SideScale, m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X, (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1));
+    }
+
+    void CenterOnChild(int index)
+    {
+        m_curSelectIdx = index;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSlideChapter);
         RefreshLater();
-    });
-
-    bool Unlocked(ChapterConfig chapter) => Ui.Me?.CheckChapterUnlock(chapter.ChapterID, m_curSelectDifficult) == true;
+    }
 
     public override void Refresh()
     {
-        bool hell = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_HELL, false);
-        m_difficults.Fill(s_difficults.Where(difficult => hell || difficult != LevelDifficultType.DifficultHell), (tab, difficult) =>
+        ShowDifficulties();
+        var chapter = Centred;
+        bool open = chapter != null && Unlocked(chapter);
+        m_textChapterName.Set(chapter == null ? Ui.GetText(ID_TITLE_COMING_SOON) : Ui.ChapterName(chapter));
+        m_textChapterDesc.Set(chapter?.Desc ?? "");
+        m_textLockTips.SetOrHide(chapter == null || open ? null : chapter.UnlockDesc);
+        m_btnSelect.Show(open);
+        var rewards = open ? BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter!.BootyID) : null;
+        m_goRewardInfo.Show(rewards is { Count: > 0 });
+        m_rewards.Fill(rewards, (cell, reward) =>
         {
-            tab.m_textName.Set(MainLevelPage.NameOf(difficult));
-            tab.Selected = difficult == m_curSelectDifficult;
-            tab.Click(() => ChangeDifficult(difficult));
+            cell.InitItem(reward);
+            cell.ActiveNum(false);
+            cell.SetCallBack(_ => EquipItem.ClickItemFunc(reward, null, 0, true, false));
         });
-        m_chapters.Fill(m_listChapterConfig, (item, chapter) =>
-        {
-            bool open = Unlocked(chapter);
-            item.m_textChapterName.Set(Ui.ChapterName(chapter));
-            UISpriteHelper.Instance.SetCircle(item.m_imgChapterIcon, true);
-            item.m_imgChapterIcon.Set(chapter.IconName);
-            item.m_imgChapterIcon.Gray(!open);
-            item.m_imgLock.Show(!open);
-            item.m_textSumStage.Set(ID_LABEL_SUM_STAGE_NUM, chapter.StageCount);
-            item.m_textChapterDesc.Set(chapter.Desc);
-            item.m_textLockTips.SetOrHide(open ? null : chapter.UnlockDesc);
-        });
-        m_btnSelect.Show(m_listChapterConfig.ElementAtOrDefault(m_chapters.Chosen) is { } chosen && Unlocked(chosen));
     }
 
-    void ChangeDifficult(LevelDifficultType difficult)
+    void ShowDifficulties()
     {
-        if (difficult == LevelDifficultType.DifficultElite && !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_ELITE, true)) return;
-        InitUI(Ui.Me?.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL) ?? 1, difficult);
+        m_goDifficultNode.Show(Centred != null);
+        bool hell = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_HELL, false);
+        m_difficults.Fill(hell ? 3 : 2, (tab, i) =>
+        {
+            var difficult = LevelDifficultType.DifficultNormal + i;
+            tab.m_textName.Set(MainLevelPage.NameOf(difficult));
+            tab.Selected = difficult == m_curSelectDifficult;
+            tab.Click(() => OnClickDiffcultBtn(difficult));
+        });
+        string scene = LevelCfgMgr.Instance.GetChapterDifficultBkgName(m_curSelectDifficult);
+        m_imgBkg.Show(scene != "");
+        m_imgBkg.Set(scene);
+    }
+
+    void OnClickDiffcultBtn(LevelDifficultType difficult)
+    {
+        if (difficult == Elite && !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_ELITE, true) || difficult == Hell && !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_HELL, true)) return;
+        InitUI(ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL), difficult);
     }
 
     void OnClickSelectBtn()
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectChapter);
-        if (m_listChapterConfig.ElementAtOrDefault(m_chapters.Chosen) is not { } chapter) return;
-        TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(chapter.ChapterID, m_curSelectDifficult, 0);
-        Close();
+        if (Centred is { } chapter) ChapterChange.Ask(chapter.ChapterID, m_lastSelectDifficult, m_curSelectDifficult, Close);
     }
 }

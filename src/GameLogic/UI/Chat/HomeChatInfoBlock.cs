@@ -20,6 +20,7 @@ public sealed partial class HomeChatInfoBlock
         m_dimgType.Color = Color.White;
         if (message == null) return;
         var partner = message.isSelfSend ? message.receiverData : message.senderData;
+        m_head.SetValue(partner, false);
         m_dimgSex.Show(!message.IsPrivate);
         m_dimgSex.Set(UICommonCfg.GetSexIcon(message.senderData.bodyType));
         m_dimgType.Set(!message.IsPrivate ? "ch_icon_world" : partner.bodyType == RoleBodyType.ROLE_BODY_MALE ? "ch_icon_nan" : "ch_icon_nv");

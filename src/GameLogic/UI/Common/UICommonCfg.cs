@@ -23,7 +23,6 @@ public static partial class UICommonCfg
     /// <summary>Women have pictures of their own where there are any.</summary>
     public static string ItemCfgIconNameBySex(GoodsConfig? cfg) => cfg == null ? "" : ItemConfigData.BodyIcon(cfg.IconName_Man, cfg.IconName_Women);
 
-    public static string GetRolePicture(RoleBodyType bodyType) => bodyType == RoleBodyType.ROLE_BODY_FEMALE ? "pic_f" : "pic_m";
     public static void SetOnlineIcon(Image image, bool isOnline) => SetSprite(image, isOnline ? "Haoyou_image_005" : "Haoyou_image_004");
     public static string GetLockImgName(bool isLock) => isLock ? "chongwu_icon_suo" : "chongwu_icon_suo002";
     public static string GetRankImg(int rank) => rank is >= 1 and <= 3 ? $"paihangbang_icon_00{rank}" : "";

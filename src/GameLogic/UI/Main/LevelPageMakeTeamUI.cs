@@ -7,31 +7,27 @@ public sealed partial class LevelPageMakeTeamUI
 
     protected override void RegisterEvent()
     {
-        RefreshOn(ITeamLogic_Event.OnTeamInfoChange, ITeamLogic_Event.OnInviteTimeChange, IHeadSettingUI_Event.UpdateHeadInfo,
+        RefreshOn(ITeamLogic_Event.OnTeamInfoChange, ITeamLogic_Event.OnInviteTimeChange, IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.HeadInfoChange,
             IActorLogicEvent_Event.OnMainPlayerNameChange, IActorLogicEvent_Event.OnMainPlayerChangeSex);
         On(ICommUI_Event.UpdateRedData, (type, _) => { if (type == RedNodeType.RedNodeTypeClickFreeRename) RefreshLater(); });
     }
 
-    protected override void OnCreate()
-    {
-        foreach (var seat in (TeamSeat[])[m_self, m_partner]) UISpriteHelper.Instance.SetCircle(seat.m_imgHead, true);
-        m_partner.Click(OnClickInvite);
-    }
+    protected override void OnCreate() => m_partner.Click(OnClickInvite);
 
     public override void Refresh()
     {
         if (Ui.Me is not { } me) return;
         bool teamed = Team.IsInTeam();
-        Seat(m_self, me.roleName, me.BodyType, teamed && Team.IsSelfCaptain());
-        if (Team.GetTeammateDatas() is [var partner, ..]) Seat(m_partner, Ui.SafeName(partner.RoleName), partner.BodyType, !Team.IsSelfCaptain());
+        Seat(m_self, me.roleName, me.HeadInfo, me.BodyType, teamed && Team.IsSelfCaptain());
+        if (Team.GetTeammateDatas() is [var partner, ..]) Seat(m_partner, Ui.SafeName(partner.RoleName), partner.HeadInfo, partner.BodyType, !Team.IsSelfCaptain());
         else Offer(Team.GetMaxWaitingTime());
     }
 
-    static void Seat(TeamSeat seat, string name, RoleBodyType body, bool captain)
+    static void Seat(TeamSeat seat, string name, PlayerHeadInfo head, RoleBodyType body, bool captain)
     {
         seat.Show(true);
-        seat.m_imgHead.Show(true);
-        seat.m_imgHead.Set(UICommonCfg.GetRolePicture(body));
+        seat.m_head.Show(true);
+        seat.m_head.SetValue(head, body);
         seat.m_goAdd.Show(false);
         seat.m_textName.SetOrHide(name);
         seat.m_textState.SetOrHide(null);
@@ -42,7 +38,7 @@ public sealed partial class LevelPageMakeTeamUI
     void Offer(int waiting)
     {
         m_partner.Show(waiting > 0 || GameEvent.IsHeard(ITeamUI_Event.ShowInviteTeammateUI));
-        m_partner.m_imgHead.Show(false);
+        m_partner.m_head.Show(false);
         m_partner.m_imgCaptain.Show(false);
         m_partner.m_textName.SetOrHide(null);
         m_partner.m_goAdd.Show(waiting == 0);

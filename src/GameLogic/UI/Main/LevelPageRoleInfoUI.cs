@@ -8,14 +8,14 @@ public sealed partial class LevelPageRoleInfoUI
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerNameChange,
         IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerExpChange, IActorLogicEvent_Event.OnMainPlayerChangeSex, IActorLogicEvent_Event.OnMainPlayerEquipChange,
-        IAchieveUI_Event.OnAchieveChanged, IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.RefreshRedPoint, IFashionUI_Event.ActiveFashionSuccessResult, ICommUI_Event.UpdateRedData,
+        IAchieveUI_Event.OnAchieveChanged, IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.HeadInfoChange, IHeadSettingUI_Event.RefreshRedPoint, IFashionUI_Event.ActiveFashionSuccessResult, ICommUI_Event.UpdateRedData,
         IXiaKeXingLogic_Event.OnPrivilegeDataChange, IWarTokenUI_Event.OnWarTokenDataChange);
 
     HostProfileButton m_hostProfile = null!;
 
     protected override void OnCreate()
     {
-        m_head.Click(IsReviewed ? null : () => Ui.Open<PersonSettingUI>());
+        m_head.SetIconBtnCanClick(!IsReviewed);
         Own(m_hostProfile = new(m_head.Root));
     }
 
@@ -29,7 +29,7 @@ public sealed partial class LevelPageRoleInfoUI
     {
         if (Ui.Me is not { } me) return;
         m_head.SetSelfValue();
-        m_head.ShowRed(HeadWaits(me));
+        m_head.SetRedPoint(HeadWaits(me));
         m_textName.Set(me.roleName);
         DrawName(XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy);
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));
@@ -45,9 +45,7 @@ public sealed partial class LevelPageRoleInfoUI
         m_textName.Bottom = golden ? WarTokenDataMgr.GetWarTokenNameBottomColor() : null;
     }
 
-    static bool HeadWaits(PlayerData me) => HeadDataMgr.Instance is var heads
-        && (heads.IsHaveNewUnLockHead() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename)
-            || heads.HaveCanActiveIcon() || heads.HaveCanActiveFrame() || heads.HaveCanActiveTitle() || MayChangeBody(me));
+    static bool HeadWaits(PlayerData me) => HeadDataMgr.Instance.HaveNews() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename) || MayChangeBody(me);
 
     /// <summary>A new player may change his body once for nothing, and has not looked at it yet.</summary>
     static bool MayChangeBody(PlayerData me) => s_newBody.Exists() && me.IsModifyBodyType == 0 && !me.HaveFirstCheckChangeSex()

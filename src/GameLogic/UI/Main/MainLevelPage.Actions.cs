@@ -50,13 +50,7 @@ public sealed partial class MainLevelPage
     {
         if (target == m_selectDifficultType || target != Normal && !FuncOpenMgr.Instance.CheckFuncOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, true)
             || GetChapterInfoWithoutGuide(target) is not [.., var newest]) return;
-        var teams = TeamNetMsgMgr.Instance;
-        if (Team.IsFollower) Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_CANT_CHANGE_CHAPTER_LEAVE), () => teams.LeaveBattleTeamReq(Change));
-        else if (Team.IsInTeam() && (target == Normal || target == Hell && m_selectDifficultType == Elite))
-            Ui.Confirm(Ui.GetText(target == Normal ? ID_TIPS_TEAM_DIFFICULT_KICK_TEAMMATE : ID_TIPS_TEAM_HELL_DIFFICULT_KICK_TEAMMATE), () => teams.KickBattleTeamPlayerReq(Team.GetTeammateRoleId(), Change));
-        else Change();
-
-        void Change() => teams.TeamChangeSelectChapterReq(newest.ChapterID, target, 0);
+        ChapterChange.Ask(newest.ChapterID, m_selectDifficultType, target);
     }
 
     // ---- rewards without a fight

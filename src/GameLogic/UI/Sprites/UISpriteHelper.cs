@@ -30,6 +30,13 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
         });
     }
 
+    /// <summary>A picture that no atlas has, in place of any that is still to come.</summary>
+    public void SetPhoto(Image image, Sprite photo)
+    {
+        m_imageTarget.Remove(image);
+        (image.Sprite, image.Kind) = (photo, ImageKind.Cover);
+    }
+
     public void SetSprite(SpriteView? renderer, string spriteName)
     {
         if (renderer != null) Set(renderer, spriteName, sprite => renderer.Sprite = sprite);
