@@ -23,8 +23,7 @@ public sealed partial class BattleResultPlayerItem : UIWindowWidget
     {
         (m_roleID, m_world) = (player.RoleID, (uint)player.WorldID);
         bool own = ActorHelper.IsSelfRoleId(player.RoleID);
-        m_head.SetValue(new() { HeadID = ResBinUtil.Make64Key(player.Head, player.HeadSex), HeadFrameiD = player.HeadFrame, IsCustom = player.Head == 0, IconUrl = player.HeadURL }, (RoleBodyType)player.BodyType, 0);
-        m_head.HideLevel();
+        m_head.SetValue(PlayerHeadInfo.Of((uint)player.Head, player.HeadSex, player.HeadFrame, player.HeadURL), (RoleBodyType)player.BodyType);
         m_textName.Set(player.RoleName);
         m_textDamage.Set(Damage(player).ToString());
         m_imgDamage.Fill = Ui.Ratio(Damage(player), maxDamage);
