@@ -150,8 +150,7 @@ static class Equipment
         if (next.EquipUpStarCostList.FirstOrDefault(cost => cost.ItemID == material && cost.ItemCnt > 0) is not { } use) return Refusal.NotAllowed;
         for (int step = 0; step < (untilRaised ? MostSteps : 1); step++)
         {
-            if (!role.Has(material, use.ItemCnt) || !role.Pay((CurrencyType)next.CostMoneyType, next.CostMoneyCnt)) return step > 0 ? Refusal.None : Refusal.NotEnough;
-            role.Add(material, -(int)use.ItemCnt);
+            if (!role.Pay(material, use.ItemCnt, (CurrencyType)next.CostMoneyType, next.CostMoneyCnt)) return step > 0 ? Refusal.None : Refusal.NotEnough;
             if (piece.Wish >= next.FullWishVal || Random.Shared.Next((int)SureSuccess) < use.SuccRate)
             {
                 (piece.Star, piece.Wish) = (piece.Star + 1, 0);

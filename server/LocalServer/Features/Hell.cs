@@ -24,12 +24,7 @@ static class Hell
 
     /// <summary>True for other chapters: they cost stamina only.</summary>
     public static bool Pay(Role role, Tables tables, ChapterConfig chapter, ChapterRecord record)
-    {
-        if (chapter.Difficult != Difficulty || Row(tables, record.Doubled) is not { } price) return true;
-        if (!role.Has((uint)price.CostItemID, price.CostItemCnt) || !role.Pay((CurrencyType)price.CostMoneyType, price.CostMoneyCnt)) return false;
-        role.Add((uint)price.CostItemID, -price.CostItemCnt);
-        return true;
-    }
+        => chapter.Difficult != Difficulty || Row(tables, record.Doubled) is not { } price || role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
 
     /// <summary>Whether monsters are hardened at all, and how much.</summary>
     public static (byte, CSBattleHellMonsterExtAddData) Monsters(ChapterRun run, Tables tables)

@@ -46,7 +46,7 @@ static class Shops
             role.Earn(CurrencyType.CURRENCY_STMA, (uint)tables.Param(FuncIdDef.BuyStmaNum));
             return Refusal.None;
         });
-        router.Rule<CSQuickBuyReq, CSQuickBuyRes>(QuickBuy);
+        router.Rule<CSQuickBuyReq, CSQuickBuyRes>(QuickBuy, TellQuickBuys);
         router.Entered += player =>
         {
             var offers = QuickOffers(player);
@@ -131,7 +131,6 @@ static class Shops
         if (!role.Pay((CurrencyType)offer.CurrencyType, (long)offer.CurrencyNum * q.Cnt)) return Refusal.NotEnough;
         role.Counts.Add(Key(offer), q.Cnt);
         reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)q.ItemID, AwardItemCnt = (int)q.Cnt }]);
-        TellQuickBuys(player);
         return Refusal.None;
     }
 }

@@ -10,24 +10,22 @@ static class SignIn
     {
         router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
         router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
-        router.Entered += player => player.Push(Days(player));
+        router.Entered += Tell;
         router.Rule<CSDailySignActSignReq, CSDailySignActSignRes>((player, role, q, reply) =>
         {
             reply.SignDay = q.SignDay;
             if (Sign(player, role.SignIn, Days(player), q.SignDay) is not { } awards) return Refusal.NotAllowed;
             reply.BootyAwardList = awards;
             role.Did(Deed.SignIn);
-            player.Push(Days(player));
             return Refusal.None;
-        });
+        }, Tell);
         router.Rule<CSSignTotalLoginAwardReq, CSSignTotalLoginAwardRes>((player, role, q, reply) =>
         {
             reply.Day = q.Day;
             if (Total(player, role.SignIn, Days(player), q.Day) is not { } awards) return Refusal.NotAllowed;
             reply.BootyAwardList = awards;
-            player.Push(Days(player));
             return Refusal.None;
-        });
+        }, Tell);
         router.Rule<CSDailyLuxurySignActSignReq, CSDailyLuxurySignActSignRes>((player, role, q, reply) =>
         {
             reply.SignDay = q.SignDay;
@@ -46,6 +44,8 @@ static class SignIn
 
     static CSGetDailySignActDataRes Days(Player player) => Data(player, player.Role!.SignIn, "SignIn");
     static CSGetDailySignActDataRes LuxuryDays(Player player) => Data(player, player.Role!.LuxurySignIn, "LuxurySignIn");
+
+    static void Tell(Player player) => player.Push(Days(player));
 
     public static void TellLuxury(Player player)
     {

@@ -87,8 +87,7 @@ static class Transformations
     {
         if (!role.Forms.TryGetValue(type, out var form) || LevelRow(tables, type, form.Level + 1) == null || LevelRow(tables, type, form.Level) is not { } cost) return Refusal.WrongState;
         if (role.Level < cost.MinPlayerLv) return Refusal.NotAllowed;
-        if (!role.Has(cost.NeedItemID, cost.NeedItemCnt) || !role.Pay((CurrencyType)cost.NeedMoneyType, cost.NeedMoneyCnt)) return Refusal.NotEnough;
-        role.Add(cost.NeedItemID, -(int)cost.NeedItemCnt);
+        if (!role.Pay(cost.NeedItemID, cost.NeedItemCnt, (CurrencyType)cost.NeedMoneyType, cost.NeedMoneyCnt)) return Refusal.NotEnough;
         form.Level++;
         return Refusal.None;
     }

@@ -46,6 +46,9 @@ sealed partial class Role
         return true;
     }
 
+    /// <summary>Goods and money together, or neither.</summary>
+    public bool Pay(uint item, long count, CurrencyType money, long price) => Has(item, count) && Pay(money, price) && Pay(item, count);
+
     public Piece Add(Piece piece)
     {
         piece.Gid = ++LastGid;
