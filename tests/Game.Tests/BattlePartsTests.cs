@@ -35,6 +35,32 @@ public class BattlePartsTests
     }
 
     [Fact]
+    public void A_skill_can_be_taken_when_all_reels_have_stopped()
+    {
+        int closed = 0;
+        using var ear = GameRun.Listen(IMiJingUI_Event.OnLvUpRandomSkillUIClose, () => closed++);
+        var offer = new net.CSLevelEventData { SkillCount = 3, SkillList = [5001, 5002, 5003] };
+        Ui.Open<PvpLevelUpRandomSkillUI>(window => window.Init(offer));
+        GameRun.Until<PvpLevelUpRandomSkillUI>();
+        var choice = UISys.Mgr.GetWindow<PvpLevelUpRandomSkillUI>()!;
+        void Take() => choice.m_reels[1].m_cards[0].Root.Get<Button>()!.Clicked.Raise();
+        Dev.Step(50);
+        Take();
+        Assert.True(choice.Visible);
+        Dev.Step(20);
+        Take();
+        Assert.Equal((false, 1), (choice.Visible, closed));
+        choice.Init(offer);
+        Assert.True(choice.Visible);
+        offer.SkillCount = 2;
+        choice.Init(offer);
+        Assert.Equal((false, 2), (choice.Visible, closed));
+        Ui.Close<PvpLevelUpRandomSkillUI>();
+        Dev.Step(2);
+        Assert.Equal(2, closed);
+    }
+
+    [Fact]
     public void Numbers_climb_in_turn_to_both_sides_and_begin_again_after_seven()
     {
         Assert.Equal([new(0, 0, 0), new(-0.25f, 0.8f, 0), new(0.5f, 1.6f, 0), new(-0.75f, 2.4f, 0)], Enumerable.Range(0, 4).Select(DamgeTipsCtrl.GetPosByIndex));

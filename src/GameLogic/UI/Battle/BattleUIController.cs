@@ -26,7 +26,9 @@ public sealed class BattleUIController : UiController
         });
         On(IBattleUI_Event.ShowRandomSkillUI, data =>
         {
-            if (BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusWaitExitHome) Ui.Open<NewLevelUpRandomSkillUI>(window => window.Init(data));
+            if (BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome) return;
+            if (BattleSys.Instance.IsPvp) Ui.Open<PvpLevelUpRandomSkillUI>(window => window.Init(data));
+            else Ui.Open<NewLevelUpRandomSkillUI>(window => window.Init(data));
         });
         On(IBattleUI_Event.ChooseRandomSkillId, skillId =>
         {
@@ -35,19 +37,25 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowSkillTipUI, skillId => Ui.Open<SkillTipUI>(window => window.Init(skillId)));
         On(IBattleUI_Event.CloseSkillTipUI, Ui.Close<SkillTipUI>);
         On(IBattleUI_Event.OnEnterStageLeftTime, (left, isEnd) => Ui.Open<NextStageCountDownUI>(window => window.Init(left, isEnd)));
-        On(IBattleUI_Event.CloseAllEventUI, Ui.Close<NewLevelUpRandomSkillUI>);
+        On(IBattleUI_Event.CloseAllEventUI, CloseSkillChoice);
         On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
         {
             Ui.Close<NextStageCountDownUI>();
             Ui.Close<PauseUI>();
             CloseRelive();
-            Ui.Close<NewLevelUpRandomSkillUI>();
+            CloseSkillChoice();
             Ui.Close<SkillTipUI>();
             Ui.Close<BattleEmojiUI>();
             if (leaveBattle) Ui.Close<BattleMainUI>();
         });
         On(ILevelUpUI_Event.ShowLevelUpUI, (oldLevel, newLevel) => Ui.Open<LevelUpUI>(window => window.InitUI(oldLevel, newLevel)));
         On(ILevelUpUI_Event.CloseLevelUpUI, Ui.Close<LevelUpUI>);
+    }
+
+    static void CloseSkillChoice()
+    {
+        Ui.Close<NewLevelUpRandomSkillUI>();
+        Ui.Close<PvpLevelUpRandomSkillUI>();
     }
 
     static void CloseRelive()

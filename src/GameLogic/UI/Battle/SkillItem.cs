@@ -26,6 +26,35 @@ public sealed partial class SkillItem : UIWindowWidget
             else GameEvent.Get<IBattleUI>().CloseSkillTipUI();
         }, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowSkillTipGap));
     }
+
+    /// <summary>Goods with their price, which is red for who cannot pay it.</summary>
+    public void RefrashData(ItemAttributeData good)
+    {
+        if (ItemConfigMgr.Instance.GetGoodsConfig((int)good.GoodID) is { } item)
+        {
+            m_imgIcon.Set(UICommonCfg.ItemCfgIconNameBySex(item));
+            m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)item.Quality));
+        }
+        m_textNum.SetOrHide($"X{good.GoodNum}");
+        var money = (CurrencyType)good.CurrencyType;
+        m_goCost.Show(true);
+        m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
+        m_textCost.Set(good.CurrencyNum);
+        m_textCost.Color = ActorHelper.CheckCurrencyEnough(money, good.CurrencyNum, false) ? Color.White : UICommonCfg.ParseColor("ff5a4a");
+    }
+
+    public void SetHasBuy(int index)
+    {
+        bool sold = ShopDataMgr.Instance.CheckHasBuyByIndex(index);
+        m_imgHasBuy.Show(sold);
+        if (sold) m_imgQuality.Set("quality_gray");
+    }
+
+    public void SetIconGray(bool gray)
+    {
+        UISpriteHelper.Instance.SetGray(m_imgIcon, gray);
+        UISpriteHelper.Instance.SetGray(m_imgQuality, gray);
+    }
 }
 
 public sealed partial class NewLvUpSkillItem : UIWindowWidget
