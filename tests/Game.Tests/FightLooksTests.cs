@@ -144,4 +144,21 @@ public sealed class FightLooksTests : IDisposable
         Dev.Step(60);
         Assert.Equal(faults, Dev.Faults.Count);
     }
+
+    /// <summary>What comes may cost memory, what only goes on may not: then no frame would be free.</summary>
+    [Fact]
+    public void Frames_in_which_nobody_is_hit_need_no_new_memory()
+    {
+        EnterFight();
+        Dev.Step(120);
+        var used = new long[240];
+        for (int i = 0; i < used.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Dev.Step();
+            used[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(used);
+        Assert.Equal(0, used[used.Length / 4]);
+    }
 }

@@ -3,8 +3,9 @@ namespace Game.Tests;
 [Collection("game")]
 public class SoundTests
 {
-    static IEnumerable<SoundSource> Music => AudioSys.Instance.GetAudioSourceRoot().AllBelow<SoundSource>()
-        .Where(source => source.Playing && source.Group == AudioSys.Instance.MixMgr.GetGroup(GameAudioMixType.UIBgm));
+    static IEnumerable<SoundSource> Music => Heard(GameAudioMixType.UIBgm);
+    static IEnumerable<SoundSource> Heard(GameAudioMixType type) => AudioSys.Instance.GetAudioSourceRoot().AllBelow<SoundSource>()
+        .Where(source => source.Playing && source.Group == AudioSys.Instance.MixMgr.GetGroup(type));
 
     [Fact]
     public void Music_that_was_turned_off_stays_silent_through_the_next_login()
@@ -20,6 +21,20 @@ public class SoundTests
         GameRun.Enter("quiet");
         Toggle("m_toggleMusic");
         Assert.All(Music, source => Assert.False(source.Mute));
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void Without_sounds_the_music_plays_and_loops_come_back_with_them()
+    {
+        GameRun.Enter("noiseless");
+        GameRun.Until(() => Music.Any() && Heard(GameAudioMixType.UIEffect).Any(), "music and waves");
+        Toggle("m_toggleSound");
+        Assert.Contains(Music, source => !source.Mute);
+        Assert.NotEmpty(Heard(GameAudioMixType.UIEffect));
+        Assert.All(Heard(GameAudioMixType.UIEffect), source => Assert.True(source.Mute));
+        Toggle("m_toggleSound");
+        Assert.Contains(Heard(GameAudioMixType.UIEffect), source => !source.Mute);
         GameRun.Leave();
     }
 

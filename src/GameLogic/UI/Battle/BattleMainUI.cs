@@ -183,7 +183,9 @@ public sealed partial class BattleMainUI : UIWindow
         var shown = Battle.GetMainPlayerEntity()?.BuffMgr?.GetBuffList().Where(buff => buff is { BuffID: not 0 } && BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)?.buffConfig.IsShowBuffIcon == 1);
         m_buffs.Fill(shown, (item, buff) =>
         {
-            item.m_imgBuffIcon.Set(BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)!.buffConfig.BuffIcon);
+            var row = BuffConfigMgr.Instance.GetBuffConfig(buff.BuffID)!.buffConfig;
+            item.m_imgBuffIcon.Set(row.BuffIcon);
+            item.m_imgBuffIconQua.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)row.BuffIconQuality));
             item.m_textTier.SetOrHide(buff.BuffStackNum > 1 ? buff.BuffStackNum.ToString() : null);
         });
     }
