@@ -22,9 +22,13 @@ public sealed class FightLooksTests : IDisposable
     public void Dispose()
     {
         BattleSys.Instance.SafeBackToHome();
+        GameRun.Until<GameMainUI>();
         GameRun.Until(() => !UISys.Mgr.CheckWindowValid<LoadingUI>(false), "the way home");
+        GameRun.Settle();
         GameRun.Leave();
     }
+
+    static bool IsLit(GameActor actor) => actor.Display.GetModelGo(ModelType.MainModelType)!.AllBelow<Renderer>().Any(part => part.Own.Any(material => material.Has(ShaderKeywordDefine.HighLightOn)));
 
     static void Hit(GameActor actor, DamageInfo damage) => actor.GetCmpt<SkillImpactCmptVisual>()!.ProcessEntityImpact(0, damage, s_blow, null);
 
@@ -33,7 +37,7 @@ public sealed class FightLooksTests : IDisposable
     {
         var monster = EnterFight();
         BattleSys.Instance.IsNormalDamageTips = true;
-        bool Shines() => monster.Display.GetModelGo(ModelType.MainModelType)!.AllBelow<Renderer>().Any(part => part.Own.Any(material => material.Has(ShaderKeywordDefine.HighLightOn)));
+        bool Shines() => IsLit(monster);
         int before = DamgeTipsCtrl.GetTipsNum;
         Hit(monster, new() { damage = 7 });
         Assert.True(Shines());
@@ -49,6 +53,30 @@ public sealed class FightLooksTests : IDisposable
         Assert.Equal((before + 3, false), (DamgeTipsCtrl.GetTipsNum, Shines()));
         Dev.Step(70);
         Assert.InRange(DamgeTipsCtrl.GetTipsNum, 0, before + 3);
+    }
+
+    [Fact]
+    public void The_light_of_a_buff_comes_with_its_stacks_and_outlasts_a_flash()
+    {
+        const int Undying = 30200;
+        var monster = EnterFight();
+        var buffs = monster.BindEntity.BuffMgr;
+        var looks = GameLogic.BuffConfigMgr.Instance.GetBuffVisualConfig(Undying)!;
+        (looks.IsVisualRelayOnStackNum, looks.VisualRelayOnStackNum) = (1, 2);
+        Assert.True(buffs.AddBuff(Undying, null, false, 1));
+        Dev.Step(3);
+        Assert.False(IsLit(monster));
+        (looks.IsVisualRelayOnStackNum, looks.VisualRelayOnStackNum) = (0, 0);
+        buffs.RmvBuff(Undying);
+        Assert.True(buffs.AddBuff(Undying, null, false, 1));
+        Dev.Step(3);
+        Assert.True(IsLit(monster));
+        Hit(monster, new() { damage = 1 });
+        Dev.Step(20);
+        Assert.True(IsLit(monster));
+        buffs.RmvBuff(Undying);
+        Dev.Step(3);
+        Assert.False(IsLit(monster));
     }
 
     static readonly (DamageInfo Damage, string Shown)[] s_numbers =
