@@ -30,7 +30,14 @@ sealed class Accounts : IDisposable
         Run("CREATE TABLE IF NOT EXISTS contacts (role INTEGER PRIMARY KEY, state TEXT NOT NULL)");
         using var command = Command("SELECT state FROM role");
         using var rows = command.ExecuteReader();
-        while (rows.Read()) Keep(JsonSerializer.Deserialize<Role>(rows.GetString(0))!);
+        while (rows.Read()) Keep(Complete(JsonSerializer.Deserialize<Role>(rows.GetString(0))!));
+    }
+
+    /// <summary>Chapters that were left under an earlier version do not tell how their stage began.</summary>
+    static Role Complete(Role role)
+    {
+        if (role.Run is { StartHp: 0 } run) (run.StartHp, run.StartMp, run.StartSkills) = (run.Hp, run.Mp, [.. run.Skills]);
+        return role;
     }
 
     void Keep(Role role)
