@@ -6,6 +6,9 @@ public class ChapterTests
 {
     static readonly Vector2 s_stick = new(320, 220);
 
+    /// <summary>Game time flies here, the server's does not: it may answer before the game believes it lost.</summary>
+    const int BeforeSuspicion = 4 * 60;
+
     static bool s_held;
 
     static LevelMgr Level => BattleSys.Instance.GetLevelMgr();
@@ -69,12 +72,13 @@ public class ChapterTests
             if (Level.GetCurMapId() != 1102 || !Level.IsLoadedStatus) return;
             for (int i = 0; i < 60 * 660 && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); i++)
             {
-                if (i % 100 == 0) Thread.Sleep(1);
+                if (i % BeforeSuspicion == 0) GameRun.Settle();
                 // the finger comes anew now and then, as the stage takes it away at its start
                 Dev.Touch(0, (i % 600) switch { 0 => null, 1 => s_stick, _ => s_stick + new Vector2(i / 2 % 2 == 0 ? 60 : -60, -11 - i / 2 % 7) });
                 Dev.Step();
                 if (i == 60 * 580) Assert.True(BattleCoreSys.Instance.FillClientData(story));
             }
+            Assert.True(UISys.Mgr.CheckWindowValid<BattleResultUI>(false), "the time is over, but not the battle");
         });
         Home();
         Assert.InRange(story.InputData.DataSize, 30_000, 60_000);
@@ -132,6 +136,7 @@ public class ChapterTests
         {
             Assert.True(frame < 60 * 300, $"stage {BattleSys.Instance.GetLevelMgr().GetCurMapId()}, {Level.Status}, hero at {ActorManager.Instance.CtrlActor?.Position}");
             Thread.Sleep(frame % 4 == 0 ? 1 : 0);
+            if (frame % BeforeSuspicion == 0) GameRun.Settle();
             if (UISys.Mgr.CheckWindowValid<NewLevelUpRandomSkillUI>(true))
             {
                 Steer(up: false);

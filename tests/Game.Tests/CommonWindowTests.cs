@@ -56,6 +56,7 @@ public class CommonWindowTests : IDisposable
     [Fact]
     public void Tips_come_one_by_one_and_equal_ones_once()
     {
+        Ui.Close<TipUI>();      // another test may have been told something just now
         foreach (string tip in (string[])["one", "one", "two", "one", "two"]) UISys.Mgr.ShowTipMsg(tip);
         UISys.Mgr.ShowTipMsg(new ProtoResult());   // a success is no news
         var seen = new List<string>();
