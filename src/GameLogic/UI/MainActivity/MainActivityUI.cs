@@ -5,10 +5,7 @@ public sealed partial class MainActivityUI : FullWindow
 {
     protected override void RegisterEvent()
     {
-        foreach (var change in (AnyEvent[])[IPPTuTengUI_Event.RefreshPPTTData, IIslandAdventureUI_Event.UpdateIslandAdventureData, IFiveElementCellarUI_Event.FiveElementCellarDataChange,
-            IMHZBUI_Event.UpdateMHZBData, IMHZBUI_Event.UpdateMHZBMatchPlayerListData, IMHZBUI_Event.UpdateMHZBRedPoint, ITerritoryUI_Event.FreshTerrOpenRed, ITerritoryUI_Event.UpdateTerrAllData,
-            ISummonDisUI_Event.FreshDisOpenRed, ISummonDisUI_Event.UpdateSumDisRoleData, ILeagueUI_Event.OnLeagueMazeMapDataChg, ILeagueUI_Event.UpdateRedNode, ICommUI_Event.UpdateRedData])
-            AddUIEvent(change, change.Bare(RefreshRedPoint));
+        foreach (var change in ChallengeRed.Changes) AddUIEvent(change, change.Bare(RefreshRedPoint));
     }
 
     public override void Refresh() => m_rows.Fill(MainActivityConfigMgr.Instance.GetChallengActivityCfgsList()

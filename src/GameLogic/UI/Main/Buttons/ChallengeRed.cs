@@ -5,6 +5,14 @@ namespace GameLogic;
 /// <summary>Which of the challenge modes have something to do.</summary>
 static class ChallengeRed
 {
+    /// <summary>What may change the answers.</summary>
+    public static readonly AnyEvent[] Changes =
+    [
+        IPPTuTengUI_Event.RefreshPPTTData, IIslandAdventureUI_Event.UpdateIslandAdventureData, IFiveElementCellarUI_Event.FiveElementCellarDataChange,
+        IMHZBUI_Event.UpdateMHZBData, IMHZBUI_Event.UpdateMHZBMatchPlayerListData, IMHZBUI_Event.UpdateMHZBRedPoint, ITerritoryUI_Event.FreshTerrOpenRed, ITerritoryUI_Event.UpdateTerrAllData,
+        ISummonDisUI_Event.FreshDisOpenRed, ISummonDisUI_Event.UpdateSumDisRoleData, ILeagueUI_Event.OnLeagueMazeMapDataChg, ILeagueUI_Event.UpdateRedNode, ICommUI_Event.UpdateRedData,
+    ];
+
     /// <summary>For the entrance to all of them.</summary>
     public static bool Any()
     {

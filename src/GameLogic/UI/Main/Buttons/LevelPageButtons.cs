@@ -428,9 +428,7 @@ static class LevelPageButtons
         new("MainLvPagChallengeActivityBtn", FUNC_TYPE_CHALLENGE_ACTIVITY, Ask(ICommUI_Event.ShowMainActivityUI))
         {
             RedIf = ChallengeRed.Any,
-            Hears = [IPPTuTengUI_Event.RefreshPPTTData, IIslandAdventureUI_Event.UpdateIslandAdventureData, IFiveElementCellarUI_Event.FiveElementCellarDataChange,
-                IMHZBUI_Event.UpdateMHZBData, IMHZBUI_Event.UpdateMHZBMatchPlayerListData, IMHZBUI_Event.UpdateMHZBRedPoint, ITerritoryUI_Event.UpdateTerrAllData, ITerritoryUI_Event.FreshTerrOpenRed,
-                ISummonDisUI_Event.FreshDisOpenRed, ISummonDisUI_Event.UpdateSumDisRoleData, ILeagueUI_Event.OnLeagueMazeMapDataChg, ICommUI_Event.UpdateRedData],
+            Hears = ChallengeRed.Changes,
         },
     ];
 
