@@ -31,12 +31,16 @@ public sealed partial class SelectChapterUI : PanelWindow
     public void InitUI(int curSelectId, LevelDifficultType difficult)
     {
         (m_lastSelectDifficult, m_curSelectDifficult) = (m_curSelectDifficult, difficult);
-        m_listChapterConfig = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL).FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
+        m_listChapterConfig = Story(difficult);
         ShowCards();
         m_centerOnChild.CenterOnChild(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == curSelectId)), true);
     }
 
     static bool Unlocked(ChapterConfig chapter) => ActorHelper.CheckChapterUnlock(chapter.ChapterID, (LevelDifficultType)chapter.Difficult);
+
+    /// <summary>All chapters that can be played, open to the player or not.</summary>
+    internal static List<ChapterConfig> Story(LevelDifficultType difficult)
+        => LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL).FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 });
 
     void ShowCards()
     {

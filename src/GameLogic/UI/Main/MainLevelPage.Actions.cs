@@ -43,8 +43,7 @@ public sealed partial class MainLevelPage
 
     /// <summary>The chapters of the story that the player may enter.</summary>
     static List<ChapterConfig> GetChapterInfoWithoutGuide(LevelDifficultType difficult)
-        => LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(difficult, ChapterType.CHAPTER_TYPE_NORMAL)
-            .FindAll(row => row is { ChapterID: not 0, IsLocked: not 1 } && ActorHelper.CheckChapterUnlock(row.ChapterID, difficult));
+        => SelectChapterUI.Story(difficult).FindAll(row => ActorHelper.CheckChapterUnlock(row.ChapterID, difficult));
 
     internal void OnClickDiffcultBtn(LevelDifficultType target)
     {
