@@ -50,5 +50,6 @@ public sealed partial class MainLevelPage
         if (now == m_checked) return;
         m_checked = now;
         foreach (var button in m_btnDict.Values) button.Check();
+        ShowDots();
     }
 }

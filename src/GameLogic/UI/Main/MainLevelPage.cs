@@ -9,7 +9,7 @@ public sealed partial class MainLevelPage : HomeChildPage
     int m_selectChapterID = 1;
     LevelDifficultType m_selectDifficultType = Normal;
     uint m_loopSoundId;
-    GameTimer? m_clock;
+    GameTimer? m_mailTimer;
 
     static SelectChapterDataMgr Choice => SelectChapterDataMgr.Instance;
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
@@ -35,8 +35,7 @@ public sealed partial class MainLevelPage : HomeChildPage
         m_btnHellDouble.Click(OnClickHellDoubleBtn);
         m_btnXiaKeRoad.Click(OnClickXiaKeRoadBtn);
         OnInviteInfoChange();
-        GameTimerMgr.Instance.CreateOnceTimer("QueryMailList", 5, () => MailDataMgr.Instance.QueryMailList());
-        m_clock = GameTimerMgr.Instance.CreateUnscaleLoopTimer("red points of the level page", 1, ShowDots);
+        m_mailTimer = GameTimerMgr.Instance.CreateOnceTimer("QueryMailList", 5, () => MailDataMgr.Instance.QueryMailList());
     }
 
     public override void Refresh()
@@ -62,7 +61,7 @@ public sealed partial class MainLevelPage : HomeChildPage
     protected override void OnDestroy()
     {
         PlaySound(false);
-        GameTimerMgr.Instance.DestroyTimer(m_clock);
+        GameTimerMgr.Instance.DestroyTimer(m_mailTimer);
         foreach (var effect in m_curEffecGo) effect.Destroy();
     }
 
