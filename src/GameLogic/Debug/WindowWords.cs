@@ -5,23 +5,14 @@ public static class WindowWords
 {
     public static void Register()
     {
-        Dev.Word("open", name => Find(name).Open());
+        Dev.Word("open", Open);
         Dev.Word("close", name => UISys.Mgr.CloseWindow(name));
     }
 
-    static Opener Find(string name)
+    static void Open(string name)
     {
-        var type = typeof(UIWindow).Assembly.GetType("GameLogic." + name) ?? throw new ArgumentException($"no window '{name}'");
-        return (Opener)Activator.CreateInstance(typeof(Opener<>).MakeGenericType(type))!;
-    }
-
-    abstract class Opener
-    {
-        public abstract void Open();
-    }
-
-    sealed class Opener<W> : Opener where W : UIWindow, new()
-    {
-        public override void Open() => Ui.Open<W>();
+        var door = Door.Window(name);
+        if (!door.Exists()) throw new ArgumentException($"no window '{name}'");
+        door.Open();
     }
 }
