@@ -24,6 +24,14 @@ public abstract partial class UIWindowBase
 
     protected UIEffectGo? SetEffect(Node at, CommonEffectID effectId) => SetEffect(at, (uint)effectId);
 
+    /// <summary>Petals and fireflies in the air. They have been falling for a while when the player comes.</summary>
+    protected void DropPetals(Node at)
+    {
+        const uint petals = 45;
+        const float before = 8;
+        SetEffect(at, petals)?.UnscaleUpdate(before);
+    }
+
     /// <summary>A standing battle must not freeze the window over it.</summary>
     bool MoveEffects()
     {

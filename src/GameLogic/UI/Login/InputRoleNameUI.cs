@@ -25,7 +25,7 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     protected override void OnVisible()
     {
-        SetEffect(m_tfEffectBg, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
+        DropPetals(m_tfEffectBg);
         AudioSys.GameMgr.PlayWantedBgm(1);
     }
 

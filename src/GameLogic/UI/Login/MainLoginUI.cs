@@ -4,10 +4,6 @@ namespace GameLogic;
 public sealed partial class MainLoginUI : UIWindow
 {
     const float AutoLoginAfter = 0.2f;
-    /// <summary>Petals and fireflies in the air.</summary>
-    internal const uint Petals = 45;
-    /// <summary>So long they have been falling when the player comes.</summary>
-    internal const float PetalsBefore = 8;
 
     GameTimer? m_autoLoginTimer;
     bool m_agreedUserPrivcy;
@@ -47,7 +43,7 @@ public sealed partial class MainLoginUI : UIWindow
 
     protected override void OnVisible()
     {
-        SetEffect(m_tfEffectBg, Petals)?.UnscaleUpdate(PetalsBefore);
+        DropPetals(m_tfEffectBg);
         AudioSys.GameMgr.PlayWantedBgm(1);
     }
 

@@ -55,20 +55,18 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnVisible()
     {
-        DropPetals();
+        DropPetals(m_tfPetals);
         AudioSys.GameMgr.PlayWantedBgm(Music);
         App.FrameRate = FrameRate;
         AskForGroupBuy();
     }
-
-    void DropPetals() => SetEffect(m_tfPetals, MainLoginUI.Petals)?.UnscaleUpdate(MainLoginUI.PetalsBefore);
 
     /// <summary>They would fall over what there is to read on the other pages.</summary>
     void ShowPetals(bool show)
     {
         if (m_tfPetals.Active == show) return;
         m_tfPetals.Show(show);
-        if (show) DropPetals();
+        if (show) DropPetals(m_tfPetals);
     }
 
     /// <summary>Who came through an invitation to buy together sees the offer, once.</summary>
