@@ -74,8 +74,7 @@ public sealed partial class ReliveUI : PanelWindow
 /// <summary>In a duel a fallen player waits for a free revival, or pays for one at once. The duel goes on meanwhile.</summary>
 public sealed partial class ReliveUIPvp : PanelWindow
 {
-    int m_leftTime, m_costNum;
-    GameTimer? m_timer;
+    int m_costNum;
     bool m_asked;
 
     static BattleSys Battle => BattleSys.Instance;
@@ -88,18 +87,11 @@ public sealed partial class ReliveUIPvp : PanelWindow
         int prices = PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpReliveLadderPriceID);
         m_costNum = (int)(LadderPriceCfgMgr.Instance.GetLadderPriceCfg(prices, Battle.GetReliveCnt() + 1)?.CurrencyNum ?? 0);
         m_textCost.Set(m_costNum);
-        m_leftTime = PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpReliveTime);
-        ShowTime();
-        m_timer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("update relive ui", 1, () =>
-        {
-            m_leftTime--;
-            ShowTime();
-        });
+        long end = TimeUtil.GetServerSeconds() + PvpConfigMgr.Instance.GetPvpIntParam(PvpFuncID.PvpReliveTime);
+        m_textTip.CountDown(end, ShowTime, () => m_textTip.Set(ShowTime(0)));
     }
 
-    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
-
-    void ShowTime() => m_textTip.Set(ID_LABEL_PVP_RELIVE_TIME_TIP, Math.Max(0, m_leftTime));
+    static string ShowTime(long left) => Ui.GetText(ID_LABEL_PVP_RELIVE_TIME_TIP, left);
 
     void OnClickFreeBtn() => Battle.TryRelive(CmdReliveType.PVP_FREE_TYPE);
 
