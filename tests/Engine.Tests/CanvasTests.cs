@@ -143,6 +143,10 @@ public class CanvasTests : EngineTest
         Assert.Equal(1, Play("until \"three\" 0.2"));
         Assert.Equal(1, Play("nonsense"));
         Assert.Equal("drop 7", heard);
+        File.WriteAllText(Path.Combine(Folder, "tell.steps"), "server {0}\nclick {0}");
+        Assert.Equal(1, Play("do tell nobody\nserver never"));
+        Assert.Equal("nobody", heard);
+        Assert.Contains(Said, text => text.Contains("tell.steps(2): click nobody: nobody is not shown"));
         label.Node.Get<Button>()!.Clicked.Add(() => throw new InvalidOperationException("inside"));
         Assert.Equal(1, Play("click go"));
 

@@ -24,33 +24,54 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
 
     public IEnumerable Frames()
     {
-        string[] lines;
-        try { lines = File.ReadAllLines(file); }
+        List<Line> lines;
+        try { lines = [.. Read(file)]; }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Fail(0, e.Message);
+            Fail(new(file, 0, "cannot be read"), e.Message);
             yield break;
         }
         var before = Dev.FaultCount;
-        for (var i = 0; i < lines.Length && !Failed && !quit; i++)
+        foreach (var line in lines)
         {
-            var line = lines[i].Trim();
-            if (line.Length == 0 || line[0] == '#') continue;
+            if (Failed || quit) break;
             var answer = new Gestures.Answer();
-            foreach (var _ in Do(line, answer))
+            foreach (var _ in Do(line.Text, answer))
             {
                 yield return null;
                 if (Dev.FaultCount > before) break;
             }
             if (Dev.FaultCount > before) answer.Problem = "fault: " + Dev.Faults[before].Text;
-            if (answer.Problem is not null) Fail(i + 1, $"{line}: {answer.Problem}");
+            if (answer.Problem is not null) Fail(line, answer.Problem);
         }
     }
 
-    void Fail(int line, string why)
+    readonly record struct Line(string File, int Number, string Text);
+
+    /// <summary>"do login reed" stands for all lines of login.steps beside the script, with the word in place of each {0}.</summary>
+    static IEnumerable<Line> Read(string file, string said = "")
+    {
+        var number = 0;
+        foreach (var line in File.ReadAllLines(file))
+        {
+            number++;
+            var text = line.Trim().Replace("{0}", said);
+            if (text.Length == 0 || text[0] == '#') continue;
+            var (word, rest) = Split(text);
+            if (word != "do")
+            {
+                yield return new(file, number, text);
+                continue;
+            }
+            var (steps, about) = Split(rest);
+            foreach (var step in Read(Path.Combine(Path.GetDirectoryName(file) ?? "", steps + ".steps"), about)) yield return step;
+        }
+    }
+
+    void Fail(Line line, string why)
     {
         Failed = true;
-        Log.Error($"{Path.GetFileName(file)}({line}): {why}");
+        Log.Error($"{Path.GetFileName(line.File)}({line.Number}): {line.Text}: {why}");
         Dev.Picture("failure");
     }
 
