@@ -44,48 +44,6 @@ public class CommonWindowTests : IDisposable
     }
 
     [Fact]
-    public void Two_openings_make_one_window_and_both_hear_of_it()
-    {
-        var heard = new List<UIWindow>();
-        Ui.Open<ZevevOvavRuleUI>(heard.Add);
-        Ui.Open<ZevevOvavRuleUI>(heard.Add);
-        Assert.Equal(2, heard.Count);
-        Assert.Same(heard[0], heard[1]);
-    }
-
-    [Fact]
-    public void Tips_come_one_by_one_and_equal_ones_once()
-    {
-        Ui.Close<TipUI>();      // another test may have been told something just now
-        foreach (string tip in (string[])["one", "one", "two", "one", "two"]) UISys.Mgr.ShowTipMsg(tip);
-        UISys.Mgr.ShowTipMsg(new ProtoResult());   // a success is no news
-        var seen = new List<string>();
-        for (int i = 0; i < 400 && UISys.Mgr.GetWindow<TipUI>() is { } window; i++)
-        {
-            string now = window.m_goTip.Active ? window.m_textTip.Content : "";
-            if (seen.Count == 0 || seen[^1] != now) seen.Add(now);
-            Dev.Step();
-        }
-        Assert.Equal(["one", "", "two"], seen);
-    }
-
-    [Fact]
-    public void Only_the_latest_wait_is_waited_for()
-    {
-        var waits = GameEvent.Get<ICommUI>();
-        waits.ShowWaitUI(5);
-        waits.ShowWaitUI(6);
-        waits.FinWaitUI(5);
-        Assert.True(UISys.Mgr.CheckWindowValid<WaitingUI>(true));
-        Assert.False(UISys.Mgr.GetWindow<WaitingUI>()!.m_goContainer.Active);   // touches are taken at once, the sign comes later
-        waits.FinWaitUI(6);
-        Assert.False(UISys.Mgr.CheckWindowValid<WaitingUI>(false));
-        waits.ShowWaitUI(7);
-        waits.FinWaitUI(0);
-        Assert.False(UISys.Mgr.CheckWindowValid<WaitingUI>(false));
-    }
-
-    [Fact]
     public void A_question_is_not_asked_again_until_the_next_login()
     {
         int yes = 0;

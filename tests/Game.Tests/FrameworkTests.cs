@@ -135,6 +135,7 @@ public class FrameworkTests
         waits.ShowWaitUI(6);
         waits.FinWaitUI(5);
         Assert.True(IsWaiting());
+        Assert.False(UISys.Mgr.GetWindow<WaitingUI>()!.m_goContainer.Active);   // touches are taken at once, the sign comes later
         waits.FinWaitUI(6);
         Assert.False(IsWaiting());
         waits.ShowWaitUI(7);
@@ -161,7 +162,7 @@ public class FrameworkTests
         Time.Scale = 0;
         try
         {
-            foreach (string tip in (string[])["one", "two", "two", "two"]) UISys.Mgr.ShowTipMsg(tip);
+            foreach (string tip in (string[])["one", "one", "two", "one", "two"]) UISys.Mgr.ShowTipMsg(tip);
             UISys.Mgr.ShowTipMsg(new net.ProtoResult());
             var seen = new List<(string Line, int Frame)>();
             for (int frame = 0; frame < 240; frame++)
