@@ -17,6 +17,14 @@ public sealed class UiStyle
         @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
         RegexOptions.Compiled);
 
+    /// <summary>The same, but so high. Others may share these words.</summary>
+    public UiStyle Tall(int height)
+    {
+        var own = (UiStyle)MemberwiseClone();
+        own.H = height.ToString(CultureInfo.InvariantCulture);
+        return own;
+    }
+
     /// <summary>False for a word that the language does not know.</summary>
     public bool Add(string word)
     {

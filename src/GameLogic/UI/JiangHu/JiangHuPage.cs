@@ -73,13 +73,14 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     protected override void OnUpdate()
     {
-        if (m_places.Rect is var room && m_size != new Vector2(room.W, room.H)) Spread(m_size = new(room.W, room.H));
+        if (m_scrollWorld.Node.Rect is var room && m_size != new Vector2(room.W, room.H)) Spread(m_size = new(room.W, room.H));
     }
 
-    /// <summary>The picture grows with the screen, and the places stay where they are in it.</summary>
+    /// <summary>The picture grows with the screen, and the places stay where they are in it. On wide screens it scrolls.</summary>
     void Spread(Vector2 size)
     {
         float more = Math.Max(size.X / UISys.Design.X, size.Y / UISys.Design.Y) - 1;
+        m_world.Get<UiBox>()!.SetHeight((int)(UISys.Design.Y * (1 + more)));
         foreach (var place in m_itemList)
             if (place.Item.Root.Get<UiBox>()!.Style is var at) place.Item.Root.MoveTo(at.X * more, at.Y * more);
     }

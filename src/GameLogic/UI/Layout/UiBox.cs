@@ -35,6 +35,13 @@ public sealed class UiBox : Component, IPlaces
         }
     }
 
+    /// <summary>For rooms whose height follows from the screen.</summary>
+    public void SetHeight(int height)
+    {
+        Style = Style.Tall(height);
+        Engine.Layout.Changed(Node);
+    }
+
     UiBox[] Boxes
     {
         get
