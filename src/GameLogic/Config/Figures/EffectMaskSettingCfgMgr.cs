@@ -12,7 +12,7 @@ public sealed class EffectMaskSettingCfgMgr : Singleton<EffectMaskSettingCfgMgr>
     public bool CheckBattleEffectMask(EffectMaskTypeDef type)
     {
         if (!BattleSys.Instance.IsInBattle()) return false;
-        if (m_effectMaskCfgDic[(uint)type] is { } row && (row.MaskParam == 0 || !FuncOpenMgr.Instance.CheckFuncOpenUint(row.FuncID, false))) return false;
+        if (m_effectMaskCfgDic[(uint)type] is { } row && (row.MaskParam == 0 || !Ui.IsOpen((FuncType)row.FuncID))) return false;
         return ClientSaveData.Instance.GetSaveData<EffectMaskSaveData>().EffectMaskDic.GetValueOrDefault(((int)type).ToString(CultureInfo.InvariantCulture)) == 1;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class BianShenData
     readonly List<uint> m_bianShenFightList = [];
 
     static BianShenConfigMgr Cfg => BianShenConfigMgr.Instance;
-    static bool IsFuncOpen => FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BIANSHEN, false);
+    static bool IsFuncOpen => Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN);
 
     // ---- what the server tells
 

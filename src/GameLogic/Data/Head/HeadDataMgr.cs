@@ -133,7 +133,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     // ---- red dots
 
-    static bool IsFuncOpen => FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, false);
+    static bool IsFuncOpen => Ui.IsOpen(FuncType.FUNC_TYPE_HEAD_CHAT_BOX);
     public bool HaveCanActiveIcon() => S.Icons.Any(item => item.IsCanActive);
     public bool HaveCanActiveFrame() => IsFuncOpen && S.Frames.Any(item => item.IsCanActive);
     public bool HaveCanActiveChatIcon() => IsFuncOpen && S.Bubbles.Any(item => item.IsCanActive);

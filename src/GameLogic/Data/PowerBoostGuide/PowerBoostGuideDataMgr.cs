@@ -26,7 +26,7 @@ public sealed class PowerBoostGuideDataMgr : BaseLogicSys<PowerBoostGuideDataMgr
             foreach (var row in S.Rows) S.Boosts[row.FuncID] = false;
         }
         var result = new PowerBoostGuide?[Suggestions];
-        S.Rows.Where(row => FuncOpenMgr.Instance.CheckFuncOpenUint(row.FuncID, false)).OrderByDescending(row => CanBoostPower(row.FuncID)).Take(Suggestions).ToArray().CopyTo(result, 0);
+        S.Rows.Where(row => Ui.IsOpen((FuncType)row.FuncID)).OrderByDescending(row => CanBoostPower(row.FuncID)).Take(Suggestions).ToArray().CopyTo(result, 0);
         return result;
     }
 }

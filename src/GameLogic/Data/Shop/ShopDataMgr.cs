@@ -48,10 +48,9 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
     /// <summary>Asks for the items of every open shop.</summary>
     public void GetShopItemReq()
     {
-        var functions = FuncOpenMgr.Instance;
-        if (!functions.CheckFuncOpen(FuncType.FUNC_TYPE_JIANGHU, false)) return;
+        if (!Ui.IsOpen(FuncType.FUNC_TYPE_JIANGHU)) return;
         foreach (var shop in ShopConfigMgr.Instance.GetShopAllType())
-            if (functions.CheckFuncOpenUint((uint)shop.FuncID, false)) ShopNetMsgMgr.Instance.GetShopItemReq((byte)shop.ShopType);
+            if (Ui.IsOpen((FuncType)shop.FuncID)) ShopNetMsgMgr.Instance.GetShopItemReq((byte)shop.ShopType);
     }
 
     public void UpdateDataFromSrv() => ShopNetMsgMgr.Instance.QueryGoodsInfoReq();

@@ -56,7 +56,7 @@ public sealed partial class PlayerWuXueData
 
     public bool CheckAllCanOperate()
     {
-        bool collects = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_DIANCANG, false), isNew = GetCheckLevelUpRed(WuXueConfigType.WuXueNone);
+        bool collects = Ui.IsOpen(FuncType.FUNC_TYPE_DIANCANG), isNew = GetCheckLevelUpRed(WuXueConfigType.WuXueNone);
         bool any = false;
         foreach (var art in m_dictWuXueInfoMaps.Values)
         {

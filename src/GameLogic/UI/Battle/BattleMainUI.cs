@@ -14,7 +14,6 @@ public sealed partial class BattleMainUI : UIWindow
     static BattleSys Battle => BattleSys.Instance;
     static BattleRunData? Run => Battle.GetRunData(0);
     static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false };
-    static bool IsOpen(FuncType type) => FuncOpenMgr.Instance.CheckFuncOpen(type, false);
 
     public override bool IsFixedUI() => true;
 
@@ -41,7 +40,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show((Battle.IsPvp || IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false });
+        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false });
         m_goMpNode.Show(HasMana);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
         ShowBossOrHeroLvNode(false);
@@ -193,7 +192,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false } && IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 

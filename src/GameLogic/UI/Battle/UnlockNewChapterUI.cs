@@ -22,7 +22,7 @@ public sealed partial class UnlockNewChapterUI : PanelWindow
     /// <summary>One store is asked for a review after the first chapter; two editions count how far players come.</summary>
     static void TellPlatform(int chapter)
     {
-        if (chapter == 2 && BaseConfigInfo.LocalAreaType == LocalAreaType.TW && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GRADE) && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_GRADE, false))
+        if (chapter == 2 && BaseConfigInfo.LocalAreaType == LocalAreaType.TW && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_GRADE) && Ui.IsOpen(FuncType.FUNC_TYPE_GRADE))
         {
             DZylLib.DealMessage(25, "");
             DZylLib.RequestStoreReivew();

@@ -79,7 +79,7 @@ public sealed partial class SelectChapterUI : PanelWindow
     void ShowDifficulties()
     {
         m_goDifficultNode.Show(Centred != null);
-        bool hell = FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_HELL, false);
+        bool hell = Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL);
         m_difficults.Fill(hell ? 3 : 2, (tab, i) =>
         {
             var difficult = LevelDifficultType.DifficultNormal + i;
@@ -94,7 +94,7 @@ public sealed partial class SelectChapterUI : PanelWindow
 
     void OnClickDiffcultBtn(LevelDifficultType difficult)
     {
-        if (difficult == Elite && !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_ELITE, true) || difficult == Hell && !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LV_HELL, true)) return;
+        if (difficult == Elite && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE, tip: true) || difficult == Hell && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL, tip: true)) return;
         InitUI(ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL), difficult);
     }
 

@@ -100,13 +100,13 @@ public sealed partial class JiangHuPage : HomeChildPage
         foreach (var place in m_itemList)
         {
             place.Item.Root.Show(place.Enter != null && (place.Mask == 0 || !FuncMaskConfigMgr.Instance.GetFuncMaskState(place.Mask)));
-            place.Item.Draw(place.Func, !NoSale && FuncOpenMgr.Instance.CheckFuncOpen(place.Func, false), place.Waits);
+            place.Item.Draw(place.Func, !NoSale && Ui.IsOpen(place.Func), place.Waits);
         }
     }
 
     static void Enter(Place place)
     {
-        if (FuncOpenMgr.Instance.CheckFuncOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, true) && !NoSale) place.Enter?.Invoke();
+        if (Ui.IsOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, tip: true) && !NoSale) place.Enter?.Invoke();
     }
 
     static void EnterCustomBoss()

@@ -37,6 +37,9 @@ public static partial class Ui
 
     public static bool IsOpen(ActivityType type) => ActivityDataMgr.Instance.IsActivtyOpen(type);
 
+    /// <param name="tip">Tells the player when it is not.</param>
+    public static bool IsOpen(FuncType type, bool tip = false) => FuncOpenMgr.Instance.CheckFuncOpen(type, tip);
+
     /// <summary>null: not open, or without end.</summary>
     public static long? ActivityEnd(ActivityType type) => ActivityDataMgr.Instance.GetActivityEntry(type)?.EndTime is > 0 and var end ? end : null;
 

@@ -17,7 +17,7 @@ public sealed partial class GameMainUI
     {
         static CSChannelMiniGameCfgEntry? MiniGame => ChannelMiniGameEntryDataMgr.Instance.GetCurChannelDisplayMiniGameCfg();
 
-        public bool IsOpen => Type == BtnChannelMiniGame ? ChannelMiniGameEntryDataMgr.Instance.CheckMiniGameOpen() : FuncOpenMgr.Instance.CheckFuncOpen(Func, false);
+        public bool IsOpen => Type == BtnChannelMiniGame ? ChannelMiniGameEntryDataMgr.Instance.CheckMiniGameOpen() : Ui.IsOpen(Func);
 
         /// <summary>Where nothing may be sold only the hero and his battles are left.</summary>
         public bool IsShown => Type switch
@@ -58,13 +58,11 @@ public sealed partial class GameMainUI
     static HomeChildPage? None(UIWindowBase owner, Node parent) => null;
     static HomeChildPage? Page<P>(UIWindowBase owner, Node parent) where P : HomeChildPage, new() => owner.CreateWidgetByType<P>(parent);
 
-    static bool IsOpen(FuncType function) => FuncOpenMgr.Instance.CheckFuncOpen(function, false);
-
     static bool RoleWaits() => Ui.Me is { } me
         && (me.EquipData.CheckCanEquip() || me.EquipData.CheckEquipBtnIsNew() || SacredEquipDataMgr.Instance.GetBagEquipRedState()
-            || IsOpen(FUNC_TYPE_HUNT) && HuntData.Instance.NeedRed() || DanYaoDataMgr.Instance.CheckCanEating() || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT)
+            || Ui.IsOpen(FUNC_TYPE_HUNT) && HuntData.Instance.NeedRed() || DanYaoDataMgr.Instance.CheckCanEating() || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT)
             || GuaJiDataMgr.Instance.CheckGuaJiRedPoint() || me.EquipData.CheckCanStronger()
-            || IsOpen(FUNC_TYPE_YIGUI) && (me.FashionData.CheckAllCanActive() || me.FashionData.CheckHaveCanUpStar())
+            || Ui.IsOpen(FUNC_TYPE_YIGUI) && (me.FashionData.CheckAllCanActive() || me.FashionData.CheckHaveCanUpStar())
             || me.PetData.CheckPetCanFight() || me.EquipData.CheckCanInlay() || me.FaBaoData.CheckCanOperate() || GalaxyDataMgr.Instance.HaveMainRedPoint()
             || SacredBeastDataMgr.Instance.HaveRedPoint() || me.ElvesData.CheckCanOperate());
 

@@ -72,7 +72,7 @@ public sealed partial class GameMainUI : UIWindow
     /// <summary>Who came through an invitation to buy together sees the offer, once.</summary>
     static void AskForGroupBuy()
     {
-        if (MiniGameShareInfo.m_inviter_chapterId == "" || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WECHAT_GROUP_BUYING) || !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_WECHAT_GROUP_BUYING, false)) return;
+        if (MiniGameShareInfo.m_inviter_chapterId == "" || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WECHAT_GROUP_BUYING) || !Ui.IsOpen(FuncType.FUNC_TYPE_WECHAT_GROUP_BUYING)) return;
         WeChatGroupBuyDataMgr.Instance.IsBtnClickOpenUI = true;
         WeChatGroupBuyNetMgr.Instance.GroupBuyDataReq();
         MiniGameShareInfo.m_inviter_chapterId = "";
@@ -170,7 +170,7 @@ public sealed partial class GameMainUI : UIWindow
     /// <summary>The same as a press on that tab.</summary>
     public void JumpPage(GameMainButton pageBtn)
     {
-        if (Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab || !FuncOpenMgr.Instance.CheckFuncOpen(tab.Func, true)) return;
+        if (Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab || !Ui.IsOpen(tab.Func, tip: true)) return;
         int index = GetGameMainIdx(pageBtn);
         if (index == m_curIndex || !SeeEquipment(pageBtn)) return;
         m_isChosen = true;
@@ -206,7 +206,7 @@ public sealed partial class GameMainUI : UIWindow
     public void FirstShowFirstCharge()
     {
         var welfare = WelfareDataMgr.Instance;
-        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_FIRST_CHARGE, false) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
             && !welfare.HaveDrawFirCharge() && welfare.IsNeedShowFirstCharge && !welfare.ForceHideFirstTime)
         {
             if (Edition.Is("NoFirstCharge")) GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();

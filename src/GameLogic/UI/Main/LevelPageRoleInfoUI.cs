@@ -35,7 +35,7 @@ public sealed partial class LevelPageRoleInfoUI
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));
         m_imgExp.Fill = Ui.Ratio(me.Exp, PlayerExpConfigMgr.Instance.GetPlayerExpConfig(me.Level)?.Exp ?? 0);
         m_btnAchieve.Show(s_achievements.Exists() && !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.Achievement));
-        m_itemAchieveRedNode.Show(AchieveInfoMgr.Instance.IsQuickGetAward() && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_ACHIEVE, false));
+        m_itemAchieveRedNode.Show(AchieveInfoMgr.Instance.IsQuickGetAward() && Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE));
     }
 
     /// <summary>Who holds a token of the season has a golden name.</summary>
@@ -53,6 +53,6 @@ public sealed partial class LevelPageRoleInfoUI
 
     void OnClickAchieveBtn()
     {
-        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_ACHIEVE, true)) s_achievements.Open();
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE, tip: true)) s_achievements.Open();
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class MainLevelPage
 
     internal void OnClickDiffcultBtn(LevelDifficultType target)
     {
-        if (target == m_selectDifficultType || target != Normal && !FuncOpenMgr.Instance.CheckFuncOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, true)
+        if (target == m_selectDifficultType || target != Normal && !Ui.IsOpen(target == Elite ? FuncType.FUNC_TYPE_LV_ELITE : FuncType.FUNC_TYPE_LV_HELL, tip: true)
             || GetChapterInfoWithoutGuide(target) is not [.., var newest]) return;
         ChapterChange.Ask(newest.ChapterID, m_selectDifficultType, target);
     }

@@ -51,7 +51,7 @@ public sealed partial class MainLevelPage
         m_btnIdleReward.Show(GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen());
         m_btnSaoDang.Show(chapter.IsCanSaoDang == 1 && me.GetCurUnlockChapterID(Normal, ChapterType.CHAPTER_TYPE_NORMAL) > 1);
         m_goSaoDaoFirstTip.Show(Saved.IsClickSaoDangBtn == 0);
-        m_btnXiaKeRoad.Show(s_heroRoad.Exists() && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_XIAKE_VALUE, false));
+        m_btnXiaKeRoad.Show(s_heroRoad.Exists() && Ui.IsOpen(FuncType.FUNC_TYPE_XIAKE_VALUE));
         ShowDots();
     }
 

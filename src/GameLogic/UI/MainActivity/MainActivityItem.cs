@@ -19,7 +19,7 @@ public sealed partial class MainActivityItem
     public void RefreshUI(ChallengeActivityCfg mode)
     {
         m_challengeActivityCfg = mode;
-        bool unlocked = FuncOpenMgr.Instance.CheckFuncOpen(Func, false);
+        bool unlocked = Ui.IsOpen(Func);
         m_imgBg.Set(mode.ActivityBg);
         m_textTitle.Set(Function?.FuncName ?? "");
         m_textTipDec.Set(mode.OpenTimeText);
@@ -65,7 +65,7 @@ public sealed partial class MainActivityItem
 
     void OnClickUnlockBtn()
     {
-        if (FuncOpenMgr.Instance.CheckFuncOpen(Func, true) && !IsOpen) UISys.Mgr.ShowTipMsg((Function?.FuncName ?? "") + m_challengeActivityCfg.OpenTimeText);
+        if (Ui.IsOpen(Func, tip: true) && !IsOpen) UISys.Mgr.ShowTipMsg((Function?.FuncName ?? "") + m_challengeActivityCfg.OpenTimeText);
     }
 
     // ---- the way in
@@ -94,7 +94,7 @@ public sealed partial class MainActivityItem
         }
     }
 
-    bool IsMember(TextDefine missing) => FuncOpenMgr.Instance.CheckFuncOpen(Func, true) && !Ui.Refuse(!LeagueDataMgr.Instance.IsInLeague, missing);
+    bool IsMember(TextDefine missing) => Ui.IsOpen(Func, tip: true) && !Ui.Refuse(!LeagueDataMgr.Instance.IsInLeague, missing);
 
     static void EnterTower()
     {
@@ -122,7 +122,7 @@ public sealed partial class MainActivityItem
 
     void EnterDispatch()
     {
-        if (!FuncOpenMgr.Instance.CheckFuncOpen(Func, false)) return;
+        if (!Ui.IsOpen(Func)) return;
         var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
         saved.LastClickMazeActivityItemTime = TimeUtil.GetServerSeconds();
         saved.Save();

@@ -18,7 +18,7 @@ public sealed class Tabs : SwitchPageMgr
 
     public Tabs(UIWindowBase owner, Node tabs, Node pages, int first, params Tab[] table) : base(tabs, pages, owner)
     {
-        m_tabs = [.. table.Where(tab => tab.Func == 0 || FuncOpenMgr.Instance.CheckFuncOpen(tab.Func, false))];
+        m_tabs = [.. table.Where(tab => tab.Func == 0 || Ui.IsOpen(tab.Func))];
         foreach (var tab in m_tabs) tab.Bind(this);
         if (m_tabs.Length > 0) CreatTabByType<SwitchTabItem>(m_tabs.Any(tab => tab.Id == first) ? first : m_tabs[0].Id);
         RefreshDots();

@@ -69,7 +69,7 @@ public sealed partial class PersonSettingUI : PanelWindow
         m_textSign.Set(me.Sign == "" ? Ui.GetText(ID_LABEL_SETTING_NO_SIGN) : me.Sign);
         ShowProgress(me);
         m_goEditorEmojiRedPoint.Show(RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif));
-        m_btnEditorEmoji.Show(!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MULTI_GIF, false));
+        m_btnEditorEmoji.Show(!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && Ui.IsOpen(FuncType.FUNC_TYPE_MULTI_GIF));
     }
 
     /// <summary>How far he has come in the story and in the arena.</summary>
@@ -79,7 +79,7 @@ public sealed partial class PersonSettingUI : PanelWindow
         if (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } reached)
             m_textLevelProgressName.Set($"{Ui.ChapterName(reached)}  {me.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{reached.StageCount}");
         m_textMenPai.Set(MenPaiDataMgr.Instance.GetCurMenPaiName() is not "" and var sect ? sect : Ui.GetText(ID_LABEL_COMM_NONE));
-        m_goRank.Show(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_WLMZ, false));
+        m_goRank.Show(Ui.IsOpen(FuncType.FUNC_TYPE_WLMZ));
         m_textRank.Set(PvpConfigMgr.Instance.GetPvpDivisionCfgById(PvpDataMgr.Instance.GetCurDivisionID())?.Name ?? Ui.GetText(ID_LABEL_SETTING_NO_RANK));
     }
 

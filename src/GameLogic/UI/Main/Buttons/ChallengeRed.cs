@@ -25,7 +25,7 @@ static class ChallengeRed
     public static bool IsAlwaysShown(uint mode) => (FuncType)mode is FUNC_TYPE_MHZB or FUNC_TYPE_SUMMON_DISPATCH;
 
     public static bool IsOn(ChallengeActivityCfg mode)
-        => (IsAlwaysShown(mode.ChallengeID) || FuncOpenMgr.Instance.CheckFuncOpenUint(mode.ChallengeID, false) && (mode.ActivityType == 0 || Ui.IsOpen((ActivityType)mode.ActivityType)))
+        => (IsAlwaysShown(mode.ChallengeID) || Ui.IsOpen((FuncType)mode.ChallengeID) && (mode.ActivityType == 0 || Ui.IsOpen((ActivityType)mode.ActivityType)))
             && (FuncType)mode.ChallengeID switch
             {
                 FUNC_TYPE_MHZB => MHZBDataMgr.Instance is var arena && (arena.CheckHaveNewUnit() || arena.CheckHaveCanFightUnit() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBRankChange)

@@ -11,17 +11,14 @@ using static TargetGiftType;
 static class LevelPageButtons
 {
     static ActivityDataMgr Activities => ActivityDataMgr.Instance;
-    static FuncOpenMgr Funcs => FuncOpenMgr.Instance;
     static HolidayActDataMgr Holiday => HolidayActDataMgr.Instance;
     static ImmortalCelebrationDataMgr Celebration => ImmortalCelebrationDataMgr.Instance;
     static RedNodeDataMgr Marks => RedNodeDataMgr.Instance;
     static SpringActivityDataMgr Spring => SpringActivityDataMgr.Instance;
     static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
-    static bool Open(ActivityType type) => Activities.IsActivtyOpen(type);
     static bool OpenOrDelayed(ActivityType type) => Activities.IsActivtyOpenAndDelay((int)type);
-    static bool OpenOrLingering(ActivityType type) => Open(type) || Activities.IsActivityDelayDisappear((int)type);
-    static bool Unlocked(FuncType func) => Funcs.CheckFuncOpen(func, false);
+    static bool OpenOrLingering(ActivityType type) => Ui.IsOpen(type) || Activities.IsActivityDelayDisappear((int)type);
 
     public static readonly LevelPageButton[] Left =
     [
@@ -74,7 +71,7 @@ static class LevelPageButtons
         new("MainLvPageSpringActivityBtn", FUNC_TYPE_SPRINGFESTIVAL, Ask(ISpringActivityUI_Event.ShowSpringActivityUI))
         {
             WithoutFunc = true,
-            ShowIf = () => Open(ACTIVITY_TYPE_XINCHUN_JIZI) || Open(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT) || OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH)
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_XINCHUN_JIZI) || Ui.IsOpen(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT) || OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH)
                 || Spring.GetGetXinChunWeekCardData() is { EndTime: not 0 and var end } && end > TimeUtil.GetServerSeconds(),
             RedIf = () => Spring.CheckNeedReceive() || Spring.IsNeedFestivalSignRed() || Spring.CheckCanGetFestivalExchange(),
             Hears = [ISpringActivityUI_Event.SpringActivityDataChange, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataCollectWordData, IActorLogicEvent_Event.OnMainPlayerEquipChange],
@@ -82,7 +79,7 @@ static class LevelPageButtons
         },
         new("MainLvPageQuestionBtn", FUNC_TYPE_QUESTIONNAIRE, new(() => GameEvent.IsHeard(IWelfareUI_Event.ShowQuestionUI), AskQuestions))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare.IsDoneQuestionAward() && Welfare.GetQuestionnaireCfg() != null,
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_QUESTIONNAIRE) && !Welfare.IsDoneQuestionAward() && Welfare.GetQuestionnaireCfg() != null,
             RedIf = () => Welfare.IsShowQuestionRed,
             Hears = [IWelfareUI_Event.UpdateQuestuionData],
         },
@@ -96,7 +93,7 @@ static class LevelPageButtons
         new("MainLevelPageShareBtn", FUNC_TYPE_SHARED_AWARD, Window("ShareActiveUI"))
         {
             WithoutFunc = true,
-            ShowIf = () => !DPlatform.IsInstantGame() && Open(ACTIVITY_TYPE_SHARED_AWARD),
+            ShowIf = () => !DPlatform.IsInstantGame() && Ui.IsOpen(ACTIVITY_TYPE_SHARED_AWARD),
             RedIf = () => ShareDataMgr.Instance.CheckHaveShareCount(SharePlatformType.SHARE_PLATFORM_TYPE_FACEBOOK),
             Hears = [IShareUI_Event.UpdateShareData], Chimes = true, Make = As<MainLevelPageShareBtn>,
         },
@@ -106,7 +103,7 @@ static class LevelPageButtons
             RedIf = () => BraveRoadDataMgr.Instance.CheckActiveRed() || BraveRoadDataMgr.Instance.CheckTokenRed() || BraveRoadDataMgr.Instance.CheckTrailRoadRed(),
             Hears = [IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveTokenDataUpdate],
         },
-        new("MainLvPageAdPlatformBtn", FUNC_TYPE_ADVIDEO, Window("AdPlatformUI")) { ShowIf = () => Open(ACTIVITY_TYPE_AD_VIDEO) && Open(ACTIVITY_TYPE_WATCH_AD) },
+        new("MainLvPageAdPlatformBtn", FUNC_TYPE_ADVIDEO, Window("AdPlatformUI")) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_AD_VIDEO) && Ui.IsOpen(ACTIVITY_TYPE_WATCH_AD) },
         new("MainLvPageOnlineTimeGiftBtn", FUNC_TYPE_NEWBIE_ONLINE_ACT, Ask(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
@@ -122,13 +119,13 @@ static class LevelPageButtons
         },
         new("MainLevelPageAdvancedTreasureBtn", FUNC_TYPE_ADVANCED_TREASURE_ACT, Ask(IAdvancedTreasureUI_Event.ShowAdvancedTreasureUI))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE),
             RedIf = () => AdvancedTreasureDataMgr.Instance.CheckCanFreeTurn() || AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
             Hears = [IAdvancedTreasureUI_Event.UpdateAdTData],
         },
         new("MainLvFrostAdventureBtn", FUNC_TYPE_JIANG_HU_ADVENTURE, Ask(IFrostTreasureUI_Event.ShowFrostTreasureMainUI))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_JIANG_HU_ADVENTURE),
             RedIf = () => FrostTreasureDataMgr.Instance is var frost && (frost.IsHaveChessRedPoint() || frost.IsHaveShopRedPoint() || frost.IsHaveTaskRedPoint() || frost.IsHaveGiftRedPoint()),
             Hears = [IActorLogicEvent_Event.OnMainPlayerEquipChange, IFrostTreasureUI_Event.OnUpdateChargeData, IFrostTreasureUI_Event.OnUpdateShopData,
                 IFrostTreasureUI_Event.OnUpdateChessBoardData, IFrostTreasureUI_Event.OnUpdateEachRoundData, ICommUI_Event.OnActivityTaskDataUpdate],
@@ -136,14 +133,14 @@ static class LevelPageButtons
         new("MainLvPageTeamLivenessBtn", FUNC_TYPE_GROUP_ACTIVE_ACT, Ask(IWelfareUI_Event.ShowTeamLivenessUI))
         {
             WithoutFunc = true,
-            ShowIf = () => Unlocked(FUNC_TYPE_RES_SPECIAL_SALE) && Open(ACTIVITY_TYPE_GROUP_ACTIVE),
+            ShowIf = () => Ui.IsOpen(FUNC_TYPE_RES_SPECIAL_SALE) && Ui.IsOpen(ACTIVITY_TYPE_GROUP_ACTIVE),
             RedIf = () => Marks.GetRedDataByType(RedNodeTypeGroupActive) || BraveRoadDataMgr.Instance.CanGetTeamActiveTaskAward(),
             Hears = [IWelfareUI_Event.SpecialSaleDataChange, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.UpdateRedData],
             Clicked = () => Marks.ClearRedDataByType(RedNodeTypeGroupActive, 0, true), Chimes = true,
         },
         new("MainLvShareActivityBtn", FUNC_TYPE_WECHAT_INVITE, Ask(IWelfareUI_Event.ShowShareActivityUI))
         {
-            ShowIf = () => (MiniGameLib.IsMiniGame() || Edition.Is("ShareInvitations")) && Open(ACTIVITY_TYPE_WECHAT_INVITE),
+            ShowIf = () => (MiniGameLib.IsMiniGame() || Edition.Is("ShareInvitations")) && Ui.IsOpen(ACTIVITY_TYPE_WECHAT_INVITE),
             RedIf = () => WechatInviteDataMgr.Instance.ShowHomeBtnRed(),
             Hears = [IWelfareUI_Event.OnShareActivityDataChange],
         },
@@ -154,10 +151,10 @@ static class LevelPageButtons
         new("MainLvPageSignBtn", FUNC_TYPE_WELFARE, Ask(IWelfareUI_Event.ShowSignInUI, SignInType.SignInWelfare))
         {
             WithoutFunc = true,
-            ShowIf = () => Unlocked(FUNC_TYPE_SIGN) && Open(ACTIVITY_TYPE_SIGN_ACT) && !Welfare.IsSignInEnd()
-                || Unlocked(FUNC_TYPE_SUPER_VALUE_FUND) && Open(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd()
-                || Unlocked(FUNC_TYPE_GROW_FUND) && Open(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()
-                || Unlocked(FUNC_TYPE_DAILY_TASK) && Open(ACTIVITY_TYPE_DAILY_TASK),
+            ShowIf = () => Ui.IsOpen(FUNC_TYPE_SIGN) && Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT) && !Welfare.IsSignInEnd()
+                || Ui.IsOpen(FUNC_TYPE_SUPER_VALUE_FUND) && Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd()
+                || Ui.IsOpen(FUNC_TYPE_GROW_FUND) && Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()
+                || Ui.IsOpen(FUNC_TYPE_DAILY_TASK) && Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK),
             RedIf = () => Welfare.IsCanSignIn(false) || Welfare.CheckCanOperateSuperValueFund() || Welfare.CheckCanOperateGrowFund()
                 || Welfare.DailyTaskActData.CheckHaveRedNode() || WarTokenDataMgr.Instance.CheckHaveRedNode(),
             Hears = [IWelfareUI_Event.SignInSucc, IWelfareUI_Event.RefreshSuperValueFundRed, IWelfareUI_Event.RefreshGrowFundRed, IWelfareUI_Event.UpdateSuperValueFundData,
@@ -166,10 +163,10 @@ static class LevelPageButtons
         new("MainLvPageActivityBtn", FUNC_TYPE_ACTIVITY, Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_LimitTimeCharge))
         {
             WithoutFunc = true,
-            ShowIf = () => Open(ACTIVITY_TYPE_CONSUME_GIFT) || HasLianXu || Open(ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) || Open(ACTIVITY_TYPE_FESTIVAL_SIGN) || Open(ACTIVITY_TYPE_FESTIVAL_EXCHANGE)
-                || Open(ACTIVITY_TYPE_CHARGE_GIFT) || Open(ACTIVITY_TYPE_ISLAND_GIFT) || Open(ACTIVITY_TYPE_MERGESERVER) || Open(ACTIVITY_TYPE_CHAOZHILIBAO)
-                || Open(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) || Open(ACTIVITY_TYPE_JOIN_GROUP_ACT),
-            RedIf = () => Open(ACTIVITY_TYPE_CONSUME_GIFT) && Welfare.IsHavaDoneActive() || HasLianXu && Welfare.CheckLianXuRedNode() || Welfare.IsNeedLevelLimitGiftRed() || Welfare.IsNeedFestivalSignRed()
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_CONSUME_GIFT) || HasLianXu || Ui.IsOpen(ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_SIGN) || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_EXCHANGE)
+                || Ui.IsOpen(ACTIVITY_TYPE_CHARGE_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_ISLAND_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_MERGESERVER) || Ui.IsOpen(ACTIVITY_TYPE_CHAOZHILIBAO)
+                || Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) || Ui.IsOpen(ACTIVITY_TYPE_JOIN_GROUP_ACT),
+            RedIf = () => Ui.IsOpen(ACTIVITY_TYPE_CONSUME_GIFT) && Welfare.IsHavaDoneActive() || HasLianXu && Welfare.CheckLianXuRedNode() || Welfare.IsNeedLevelLimitGiftRed() || Welfare.IsNeedFestivalSignRed()
                 || Welfare.CheckCanGetFestivalExchange() || Welfare.CheckIsCanGetChargeEntry() || Welfare.CheckCanOperateIslandGift() || Welfare.CheckCanOperateMergeServer()
                 || Welfare.CheckSuccessiveChargeDayRed() || Welfare.CheckDailySuperValueGiftRed() || Welfare.ShowJoinQQGroupRed || Welfare.WeekendShopIsHaveRed() || Welfare.CheckTianTianChargeDayRed(),
             Hears = [IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.RefreshLianXuCharge, IWelfareUI_Event.GetLianXuAwardSucc, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataCollectWordData,
@@ -215,42 +212,42 @@ static class LevelPageButtons
             RedIf = () => YYBActNetMgr.Instance.ActState != 2,
             Hears = [IYYBActUI_Event.RefreshYYBActUI],
         },
-        new("MainLvPageOppoForumBtn", FUNC_TYPE_OPPO_FORUM, new(DZylLib.IsOppoChannelWithForum, DZylLib.OpenOppoForum)) { ShowIf = () => Open(ACTIVITY_TYPE_OPPO_FORUM) },
+        new("MainLvPageOppoForumBtn", FUNC_TYPE_OPPO_FORUM, new(DZylLib.IsOppoChannelWithForum, DZylLib.OpenOppoForum)) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_OPPO_FORUM) },
         new("MainLevelPageLianChongBtn", FUNC_TYPE_ACTIVITY_XINLIANCHONG, Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_SuccessiveTotalCharge))
         {
             WithoutFunc = true,
-            ShowIf = () => Open(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT),
             RedIf = () => Welfare.CheckSuccessiveChargeDayRed(),
             Hears = [IWelfareUI_Event.RefreshNewLianXuCharge], Chimes = true,
         },
         new("MainLvPageFirstChargeBtn", FUNC_TYPE_FIRST_CHARGE, Ask(IWelfareUI_Event.ShowFirstChargeUI))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_FIRST_CHARGE) && !Welfare.HaveDrawFirCharge() && !Edition.Is("NoFirstCharge"),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_FIRST_CHARGE) && !Welfare.HaveDrawFirCharge() && !Edition.Is("NoFirstCharge"),
             RedIf = () => Welfare.CheckIsHaveCharge(),
             Hears = [IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange],
             Sound = SysEffectSoundID.SysSoundClickFirstCharge, GoldName = true, Highlight = true,
         },
         new("MainLvPageSuperFirstChargeBtn", FUNC_TYPE_FIRST_CHARGE_GIFT, Ask(IWelfareUI_Event.ShowFirstChargeGiftUI))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE) && ShopDataMgr.Instance.GetChargeDataEntry((int)Welfare.LuxuryFirstChargeGoodsID) is null or { BuyNum: < 1 },
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE) && ShopDataMgr.Instance.GetChargeDataEntry((int)Welfare.LuxuryFirstChargeGoodsID) is null or { BuyNum: < 1 },
             Hears = [IShopLogicEvent_Event.OnChargeDataChange], Chimes = true,
         },
         new("MainLvPageHarvestCeremonyBtn", FUNC_TYPE_HARVEST_ALTAR, Window("HarvestCeremonyMainUI"))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_HARVEST_ALTAR),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_HARVEST_ALTAR),
             RedIf = () => HarvestCeremonyDataMgr.Instance is var harvest && (harvest.CheckOfferRed() || harvest.CheckAegisRed() || harvest.CheckShopRed() || harvest.CheckEchoRed()),
             Hears = [IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate, IHarvestCeremonyUI_Event.FreshClickRed, IActorLogicEvent_Event.OnMainPlayerEquipChange],
         },
         new("MainLvPageSecondChargeBtn", FUNC_TYPE_SECOND_CHARGE, Ask(IWelfareUI_Event.ShowSecondChargeUI))
         {
-            ShowIf = () => (Welfare.HaveDrawFirCharge() || Edition.Is("NoFirstCharge")) && Open(ACTIVITY_TYPE_SECOND_CHARGE) && !Welfare.HaveDrawSecondCharge(),
+            ShowIf = () => (Welfare.HaveDrawFirCharge() || Edition.Is("NoFirstCharge")) && Ui.IsOpen(ACTIVITY_TYPE_SECOND_CHARGE) && !Welfare.HaveDrawSecondCharge(),
             RedIf = () => Welfare.CheckSecondChargeCanTake(),
             Hears = [IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange],
             Chimes = true, GoldName = true, Highlight = true, Make = As<MainLvPageSecondChargeBtn>,
         },
         new("MainLvPageWheelBtn", FUNC_TYPE_WHEEL, Ask(ILuckWheelUI_Event.ShowLuckWheelUI))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_TURNTABLE),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_TURNTABLE),
             RedIf = () => LuckWheelDataMgr.Instance.CheckBoxCanGet() || LuckWheelDataMgr.Instance.IsFreeTurnWheel(),
             Hears = [ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData], Chimes = true,
         },
@@ -262,7 +259,7 @@ static class LevelPageButtons
         },
         new("MainLvPageZhaoCaiBtn", FUNC_TYPE_ZHAOCAIMAO, Ask(IWelfareUI_Event.ShowZhaoCaiUI, true))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_ZHAOCAI),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ZHAOCAI),
             RedIf = () => ZhaoCaiActDataMgr.Instance.isNeedRedPoint(),
             Hears = [IWelfareUI_Event.RefreshZhaoCaiMaoData], Chimes = true,
         },
@@ -284,7 +281,7 @@ static class LevelPageButtons
         },
         new("MainLvPagePersonalDiyBtn", FUNC_TYPE_PERSONAL_DIY, Window("PersonalDiyUI"))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_CUSTOM_BAG) && Welfare.PerosonalGiftOpen(),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_CUSTOM_BAG) && Welfare.PerosonalGiftOpen(),
             RedIf = () => Welfare.IsNeedPersonalGiftRed(),
             Hears = [IWelfareUI_Event.UpdatePeraonalGift], Chimes = true,
         },
@@ -296,7 +293,7 @@ static class LevelPageButtons
         },
         new("MainLvPageDiamondDiyBtn", FUNC_TYPE_PERSONAL_DIAMOND_DIY, Window("DiamondDiyUI"))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && Welfare.DiamondGiftOpen(),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_PERSON_DIAMOND_DIY) && Welfare.DiamondGiftOpen(),
             RedIf = () => Welfare.IsNeedDiamondGiftRed(),
             Hears = [IWelfareUI_Event.UpdateDiamondGift], Chimes = true,
         },
@@ -320,7 +317,7 @@ static class LevelPageButtons
             RedIf = () => DongFuXunBaoDataMgr.Instance.RefreshRedPoint(),
             Hears = [IDongFuXunBaoUI_Event.DongFuXunBaoDataChange], Chimes = true,
         },
-        new("MainLvPageH5ActBtn", FUNC_TYPE_H5_GAME, new(() => Welfare.H5GameUrl != "", () => DWebView.OpenH5GameWebView(Welfare.H5GameUrl, _ => DWebView.CloseWebView()))) { ShowIf = () => Open(ACTIVITY_TYPE_H5_GAME) },
+        new("MainLvPageH5ActBtn", FUNC_TYPE_H5_GAME, new(() => Welfare.H5GameUrl != "", () => DWebView.OpenH5GameWebView(Welfare.H5GameUrl, _ => DWebView.CloseWebView()))) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_H5_GAME) },
         new("MainLvPageYongPanBtn", FUNC_TYPE_PEAK_ACT, Ask(IWelfareUI_Event.ShowYongPanUI)) { WithoutFunc = true, ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_PEAK_ACT), Make = As<MainLvPageYongPanBtn> },
         new("MainLvSpecialSaleBuyBtn", FUNC_TYPE_RES_SPECIAL_SALE, Ask(IWelfareUI_Event.ShowSpecialSaleUI))
         {
@@ -331,7 +328,7 @@ static class LevelPageButtons
         new("MainLevelPageTianJiangHongFuBtn", FUNC_TYPE_BLISS_ACT, Ask(ITianJiangHongFuUI_Event.ShowTJHFMainUI))
         {
             WithoutFunc = true,
-            ShowIf = () => Open(ACTIVITY_TYPE_BLISS_ACT),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_BLISS_ACT),
             RedIf = () => TJHFActivityDataMgr.Instance.freeLotteryRedPoint,
             Hears = [ITianJiangHongFuUI_Event.RefreshEntranceRedNode],
             Clicked = () =>
@@ -342,20 +339,20 @@ static class LevelPageButtons
         new("MainLevelPageSingleChargeBtn", FUNC_TYPE_SINGLE_CHARGE, Ask(IWelfareUI_Event.ShowSingleChargeUI))
         {
             WithoutFunc = true,
-            ShowIf = () => Open(ACTIVITY_TYPE_SINGLE_CHARGE),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_SINGLE_CHARGE),
             RedIf = () => Welfare.SingleChargeActData.CheckHasRedNode(),
             Hears = [ICommUI_Event.UpdateRedData, IShopLogicEvent_Event.OnChargeDataChange, IShopLogicEvent_Event.OnShopDataChange, IWelfareUI_Event.OnSingleChargeDataChange],
             Clicked = () => Marks.ClearRedDataByType(RedNodeTypeSingleCharge, 0, true),
         },
         new("MainLvMobileBindAwardBtn", FUNC_TYPE_MOBILE_BIND, Ask(IMobileBindAwardUI_Event.OnShowMobileBindAwardUI))
         {
-            ShowIf = () => MobileBindAwardDataMgr.Instance is { IsShowThis: true, IsReceivedReward: false } && Open(ACTIVITY_TYPE_MOBILE_BIND) && !Edition.Is("NoMobileBinding"),
+            ShowIf = () => MobileBindAwardDataMgr.Instance is { IsShowThis: true, IsReceivedReward: false } && Ui.IsOpen(ACTIVITY_TYPE_MOBILE_BIND) && !Edition.Is("NoMobileBinding"),
             RedIf = () => MobileBindAwardDataMgr.Instance.CheckRedPoint(),
             Hears = [IMobileBindAwardUI_Event.UpdateMobileBindData],
         },
         new("MainLvPageWeChatGroupBuyBtn", FUNC_TYPE_WECHAT_GROUP_BUYING, new(() => GameEvent.IsHeard(IWelfareUI_Event.ShowGroupActivityUI), OpenGroupBuying))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_WECHAT_GROUP_BUYING) && MiniGameLib.IsMiniGame(),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_WECHAT_GROUP_BUYING) && MiniGameLib.IsMiniGame(),
             RedIf = () => WeChatGroupBuyDataMgr.Instance.CheckCanReceiveReward(),
             Hears = [IWelfareUI_Event.OnGroupBuyActivityDataChange],
         },
@@ -371,21 +368,21 @@ static class LevelPageButtons
     [
         new("MainLvPageJinaghuTreasureBtn", FUNC_TYPE_JIANGHU_ACT, Ask(IWelfareUI_Event.ShowMysticalTreasureUI))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr.Instance.IsConfigNull(),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr.Instance.IsConfigNull(),
             RedIf = () => MysticalTreasureDataMgr.Instance.EntranceRedPointCheck(),
             Hears = [IMysticalTreasureUI_Event.OnTreasureDataChanged, IMysticalTreasureUI_Event.OnRedNoteStateChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerEquipChange], Chimes = true,
         },
         new("MainLvPageAstrologyActBtn", FUNC_TYPE_ASTROLOGY_ACT, Window("AstrologyActMainUI"))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_ASTROLOGY_ACT),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ASTROLOGY_ACT),
             RedIf = () => Welfare.AstrologyActData is var stars && (stars.OwnMoneyCnt > 0 || stars.CheckHasCanGetAwardRechargeDangci() || stars.CheckHasCanGetAwardConsumeDangci() || stars.CheckHasCanGetAwardTask() || stars.CheckCanExchange()),
             Hears = [IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate, IAstrologyActUI_Event.OnRechargeDataUpdate, IAstrologyActUI_Event.OnConsumeDataUpdate, IAstrologyActUI_Event.OnTaskDataUpdate, IAstrologyActUI_Event.OnBoxDataUpdate],
         },
         new("MainLvPageHolidayActBtn", FUNC_TYPE_HOLIDAY_ACT, Ask(IHolidayActUI_Event.ShowHolidayActUI, HolidayActType.HolidayAct_FESTIVAL_EXCHANGE))
         {
             WithoutFunc = true,
-            ShowIf = () => Open(ACTIVITY_TYPE_FEST_CUMU_CHARGE) || Open(ACTIVITY_TYPE_FEST_CUMU_CONSUME) || Open(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) || Open(ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT) || Open(ACTIVITY_TYPE_FESTIVAL_JIZI),
-            RedIf = () => Open(ACTIVITY_TYPE_FEST_CUMU_CONSUME) && Holiday.IsHavaDoneActive() || Open(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && Holiday.CheckLianXuRedNode()
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CHARGE) || Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME) || Ui.IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) || Ui.IsOpen(ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_JIZI),
+            RedIf = () => Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME) && Holiday.IsHavaDoneActive() || Ui.IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && Holiday.CheckLianXuRedNode()
                 || Holiday.IsNeedLevelLimitGiftRed() || Holiday.CheckCanGetFestivalExchange() || Holiday.CheckIsCanGetChargeEntry() || GalaWarTokenDataMgr.Instance.CheckHaveRedNode(),
             Hears = [IHolidayActUI_Event.UpdataLimitChargeData, IHolidayActUI_Event.RefreshLianXuCharge, IHolidayActUI_Event.GetLianXuAwardSucc, IHolidayActUI_Event.UpdataCollectWordData,
                 IHolidayActUI_Event.UpdataTotalChargeData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IGalaWarTokenUI_Event.OnGalaWarTokenDataChange],
@@ -411,7 +408,7 @@ static class LevelPageButtons
     [
         new("MainLvPageFullRiceActBtn", FUNC_TYPE_RICE_FULL_ACT, Window("FullRiceActUI"))
         {
-            ShowIf = () => Open(ACTIVITY_TYPE_RICE_FULL_ACT),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_RICE_FULL_ACT),
             RedIf = () => Welfare.FullRiceActData.CheckGetAwardRed() || Welfare.FullRiceActData.CheckNewActRed(),
             Hears = [IFullRiceUI_Event.UpdateActCfg, IFullRiceUI_Event.UpdateActData, IFullRiceUI_Event.OnRedStateChange],
         },
@@ -419,8 +416,8 @@ static class LevelPageButtons
 
     public static readonly LevelPageButton[] Guests =
     [
-        new("MainLvPageSuperVipGiftBtn", FUNC_TYPE_SUPER_VIP, Ask(IWelfareUI_Event.ShowSuperVipUI)) { ShowIf = () => Open(ACTIVITY_TYPE_VIP_SERVICE) && SuperVipDataMgr.Instance.CurVipCfg != null && !Edition.Is("NoSuperVip"), Chimes = true },
-        new("MainLvPageDjqBtn", FUNC_TYPE_COUPON, Window("QuickBuyDJQUI")) { WithoutFunc = true, ShowIf = () => Open(ACTIVITY_TYPE_COUPON), Chimes = true },
+        new("MainLvPageSuperVipGiftBtn", FUNC_TYPE_SUPER_VIP, Ask(IWelfareUI_Event.ShowSuperVipUI)) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_VIP_SERVICE) && SuperVipDataMgr.Instance.CurVipCfg != null && !Edition.Is("NoSuperVip"), Chimes = true },
+        new("MainLvPageDjqBtn", FUNC_TYPE_COUPON, Window("QuickBuyDJQUI")) { WithoutFunc = true, ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_COUPON), Chimes = true },
     ];
 
     public static readonly LevelPageButton[] Bottom =
@@ -444,7 +441,7 @@ static class LevelPageButtons
     static LevelPageButton Snatch(string name, FuncType func, int kind) => new(name, func, Ask(ISnatchTreasureUI_Event.ShowSnatchTreasureUI, func))
     {
         ShowIf = () => Activities.GetDelayActivityEntry((int)ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind
-            || Open(ACTIVITY_TYPE_SNATCH_TREASURE) && Activities.GetActivityEntry(ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind,
+            || Ui.IsOpen(ACTIVITY_TYPE_SNATCH_TREASURE) && Activities.GetActivityEntry(ACTIVITY_TYPE_SNATCH_TREASURE)?.ActivityTypeParam == kind,
         RedIf = () => SnatchTreasureDataMgr.Instance.CheckCanOperate(),
         Hears = [ISnatchTreasureUI_Event.OnSnatchTreasureDataChange], Chimes = true,
     };

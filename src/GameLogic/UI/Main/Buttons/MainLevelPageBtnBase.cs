@@ -41,7 +41,7 @@ partial class MainLevelPageBtnBase : UIWindowWidget
     /// <summary>At once, not with the next drawing: what is hidden is never drawn, and could not come back.</summary>
     public virtual void Check()
     {
-        bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || FuncOpenMgr.Instance.CheckFuncOpen(FType, false)) && ShowIf;
+        bool shown = m_row.Opens.Exists() && (m_row.WithoutFunc || Ui.IsOpen(FType)) && ShowIf;
         Root.Show(shown);
         if (shown) m_dot.Show(RedIf);
     }

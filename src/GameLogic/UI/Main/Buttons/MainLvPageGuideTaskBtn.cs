@@ -18,7 +18,7 @@ sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
 
     public void Check()
     {
-        bool open = s_window.Exists() && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_NEW_GUIDE_TASK, false) && ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
+        bool open = s_window.Exists() && Ui.IsOpen(FuncType.FUNC_TYPE_NEW_GUIDE_TASK) && ActivityDataMgr.Instance.IsActivtyOpenAndDelay((int)ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
         var task = Tasks.GetCurGuideTaskData;
         var cfg = task == null ? null : Tasks.GetTaskInfoById(task.TaskID);
         Root.Show(open && cfg != null);
