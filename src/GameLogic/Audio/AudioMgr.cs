@@ -61,9 +61,9 @@ public sealed class AudioMgr
     }
 
     /// <summary>Music, as far and as loud as the player wants any.</summary>
-    public void PlayWantedBgm(int soundResId)
+    public void PlayWantedBgm(SysMusicID music)
     {
-        PlayUiBgm(soundResId);
+        PlayUiBgm((int)music);
         InitVolume();
     }
 

@@ -4,7 +4,6 @@ namespace GameLogic;
 public sealed partial class BattleMainUI : UIWindow
 {
     const uint LevelUpEffect = 13;
-    const int NormalBgm = 3, BossBgm = 4, TrialBgm = 5, TideBgm = 329;
 
     int m_level, m_levelTimeLimit, m_shownSeconds;
     bool m_goldDrity, m_timeOver;
@@ -73,8 +72,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_goMonsterWaveNode.Show(false);
     }
 
-    static int PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? TrialBgm
-        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? BossBgm : Battle.IsYiJieShouChao ? TideBgm : NormalBgm;
+    static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
+        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? SysMusicID.Boss : Battle.IsYiJieShouChao ? SysMusicID.BeastTide : SysMusicID.Battle;
 
     protected override void OnUpdate()
     {

@@ -26,7 +26,7 @@ public sealed partial class InputRoleNameUI : UIWindow
     protected override void OnVisible()
     {
         DropPetals(m_tfEffectBg);
-        AudioSys.GameMgr.PlayWantedBgm(1);
+        AudioSys.GameMgr.PlayWantedBgm(SysMusicID.Login);
     }
 
     void Choose(RoleBodyType body)

@@ -44,7 +44,7 @@ public sealed partial class MainLoginUI : UIWindow
     protected override void OnVisible()
     {
         DropPetals(m_tfEffectBg);
-        AudioSys.GameMgr.PlayWantedBgm(1);
+        AudioSys.GameMgr.PlayWantedBgm(SysMusicID.Login);
     }
 
     /// <summary>The world line.</summary>

@@ -5,7 +5,7 @@ namespace GameLogic;
 /// <summary>The hub between battles: full pages side by side, a tab for each, what the player owns and the last word of the chat.</summary>
 public sealed partial class GameMainUI : UIWindow
 {
-    const int Music = 2, FrameRate = 30;
+    const int FrameRate = 30;
     const float SwipeLength = 100;
 
     readonly UICenterOnChild m_centerOnChild = new();
@@ -56,7 +56,7 @@ public sealed partial class GameMainUI : UIWindow
     protected override void OnVisible()
     {
         DropPetals(m_tfPetals);
-        AudioSys.GameMgr.PlayWantedBgm(Music);
+        AudioSys.GameMgr.PlayWantedBgm(SysMusicID.Hub);
         App.FrameRate = FrameRate;
         AskForGroupBuy();
     }

@@ -1,0 +1,12 @@
+namespace GameLogic;
+
+/// <summary>The music of the game's places, by its numbers in the sound table.</summary>
+public enum SysMusicID
+{
+    Login = 1,
+    Hub = 2,
+    Battle = 3,
+    Boss = 4,
+    Trial = 5,
+    BeastTide = SysEffectSoundID.SysSoundYJSCBattleBg,
+}
