@@ -34,6 +34,8 @@ public abstract class UIWindow : UIWindowBase
     /// <summary>Goes when a level starts.</summary>
     public virtual bool IsCanClear() => true;
     public bool IgnoreStackTopShow() => m_ignoreStackTopShow;
+    /// <summary>Seen, and no window of its own stack lies over it; tips and flashes on the other stack do not count.</summary>
+    public bool IsOnTop => Visible && UIMgr?.GetUIWindowStack(this).m_windowList is [.., var top] && top == this;
 
     internal void AllocWindowId()
     {

@@ -81,17 +81,16 @@ public sealed partial class GameMainUI : UIWindow
     protected override void OnUpdate()
     {
         m_centerOnChild.Update();
-        // tips and flashes on the other stack do not count
-        TellLevelPage(UISys.Mgr.GetUIWindowStack(this).m_windowList is [.., var top] && top == this);
+        TellLevelPage();
     }
 
-    protected override void OnHidden() => TellLevelPage(false);
+    protected override void OnHidden() => TellLevelPage();
 
     /// <summary>The level page is heard, and the host's button shown, only while it is in view and no other window lies over it.</summary>
-    void TellLevelPage(bool onTop)
+    void TellLevelPage()
     {
         if (GetChildPage(BtnChallenge) is not MainLevelPage page) return;
-        bool inFront = onTop && GetCurPageIndex() == BtnChallenge;
+        bool inFront = IsOnTop && GetCurPageIndex() == BtnChallenge;
         page.PlaySound(inFront);
         page.m_itemRoleNode.ShowUserInfoButton(inFront);
     }

@@ -65,8 +65,6 @@ public sealed partial class MainLevelPage : HomeChildPage
         foreach (var effect in m_curEffecGo) effect.Destroy();
     }
 
-    public override void OnCenterOn(bool isSelf) => PlaySound(isSelf);
-
     public void PlaySound(bool play)
     {
         if (play == (m_loopSoundId != 0)) return;
