@@ -23,6 +23,7 @@ public static class WindowDemos
         }));
         Dev.Word("entrances", each => (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) as MainLevelPage)?.ShowAllEntrances(int.Parse(each)));
         Dev.Word("opened", func => GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI((FuncType)uint.Parse(func)));
+        Dev.Word("level-up", levels => GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(1, 1 + uint.Parse(levels)));
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
         Dev.Word("gm", line => Net.Send(new CSGMReq { input = line }));
         Dev.Word("team", Team);

@@ -17,7 +17,8 @@ public sealed partial class LevelUpUI : PanelWindow
                 sum.AwardItemCnt += row.ItemCnt;
             }
         m_awards.FillAwards(new CSBootyAwardList { AwardItemCnt = sums.Count, AwardItem = [.. sums.Values] });
-        SetEffect(m_textLevel.Node, CommonEffectID.EffectLevelUp2);
+        SetEffect(m_tfEffectNode1, CommonEffectID.EffectLevelUp1);
+        SetEffect(m_tfEffectNode2, CommonEffectID.EffectLevelUp2);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLevelUp1);
         m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLevelUp2);
     }
