@@ -4,7 +4,7 @@ using ResDef;
 
 namespace Game.Tests;
 
-/// <summary>The rules that all windows live by, and the windows that every feature shares.</summary>
+/// <summary>The windows that every feature shares.</summary>
 [Collection("game")]
 public class CommonWindowTests : IDisposable
 {
@@ -21,26 +21,6 @@ public class CommonWindowTests : IDisposable
         foreach (var window in UISys.Mgr.GetAllWindowList().ToArray())
             if (window is not GameMainUI) UISys.Mgr.CloseWindow(window);
         Dev.Step(2);
-    }
-
-    static int Order<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>()!.SortingOrder;
-
-    [Fact]
-    public void Windows_stand_fifty_apart_and_the_last_opened_on_top()
-    {
-        CloseAll();
-        Ui.Open<CommonChooseUI>();
-        Ui.Open<ZevevOvavRuleUI>();
-        Ui.Open<CommonAwardUI>();
-        Assert.Equal((1050, 1100, 1150), (Order<CommonChooseUI>(), Order<ZevevOvavRuleUI>(), Order<CommonAwardUI>()));
-        Ui.Open<CommonChooseUI>();
-        Assert.Equal((1150, 1050, 1100), (Order<CommonChooseUI>(), Order<ZevevOvavRuleUI>(), Order<CommonAwardUI>()));
-        Ui.Close<CommonAwardUI>();
-        Assert.Equal((1100, 1050), (Order<CommonChooseUI>(), Order<ZevevOvavRuleUI>()));
-        Ui.Open<WebPayUI>();
-        Assert.Equal(2000, Order<WebPayUI>());
-        // what lies inside a window stays between it and the next one
-        Assert.All(UISys.Mgr.GetWindow<CommonChooseUI>()!.Root.AllBelow<Canvas>().Where(canvas => canvas.OwnOrder), canvas => Assert.InRange(canvas.Order, 1100, 1149));
     }
 
     [Fact]
@@ -168,47 +148,5 @@ public class CommonWindowTests : IDisposable
         Assert.Equal((1, -1), (scale, portrait.ActorSpineWidget.SkeletonModel!.LocalScale.X));
         portrait.UpdateDisplayInfo(99);  // nobody: the last one stays
         Assert.NotNull(portrait.ActorSpineWidget.SkeletonModel);
-    }
-
-    sealed class Busy : UIWindowWidget
-    {
-        public int Frames;
-        public Action? Then;
-
-        protected override void OnUpdate()
-        {
-            Frames++;
-            Then?.Invoke();
-        }
-    }
-
-    sealed class Idle : UIWindowWidget
-    {
-        public string Life = "";
-        protected override void OnFirstVisible() => Life += "first ";
-        protected override void OnVisible() => Life += "seen ";
-        protected override void OnHidden() => Life += "hidden ";
-        protected override void OnDestroy() => Life += "gone";
-    }
-
-    [Fact]
-    public void A_part_shown_by_its_neighbour_works_from_then_on()
-    {
-        Ui.Open<ZevevOvavRuleUI>();
-        var window = UISys.Mgr.GetWindow<ZevevOvavRuleUI>()!;
-        var first = window.CreateWidget<Busy>(new Node("first", window.Root))!;
-        var second = window.CreateWidget<Busy>(new Node("second", window.Root), visible: false)!;
-        var idle = window.CreateWidget<Idle>(new Node("idle", window.Root))!;
-        first.Then = () => second.Show(true);
-        Dev.Step(10);
-        Assert.Equal(10, first.Frames);
-        Assert.InRange(second.Frames, 9, 10);
-        idle.Show(false);
-        idle.Show(true);
-        idle.Show(true);
-        window.Close();
-        Assert.Equal("first seen hidden seen gone", idle.Life);
-        Dev.Step(2);
-        Assert.Equal(10, first.Frames);
     }
 }

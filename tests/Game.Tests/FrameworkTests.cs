@@ -24,8 +24,23 @@ public class FrameworkTests
 
     sealed class Ticking : UIWindowWidget
     {
+        public int Ticks;
         public Action Each = () => { };
-        protected override void OnUpdate() => Each();
+
+        protected override void OnUpdate()
+        {
+            Ticks++;
+            Each();
+        }
+    }
+
+    sealed class Quiet : UIWindowWidget
+    {
+        public readonly List<string> Life = [];
+        protected override void OnFirstVisible() => Life.Add("first seen");
+        protected override void OnVisible() => Life.Add("seen");
+        protected override void OnHidden() => Life.Add("hidden");
+        protected override void OnDestroy() => Life.Add("destroyed");
     }
 
     static readonly HashSet<string> s_templates = [nameof(First), nameof(Second), nameof(Third), nameof(Highest)];
@@ -45,6 +60,8 @@ public class FrameworkTests
 
     static int Order<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>()!.SortingOrder;
 
+    static bool IsOnTop<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>()!.IsOnTop;
+
     static void CloseAll()
     {
         UISys.Mgr.CloseWindow<First>();
@@ -57,18 +74,22 @@ public class FrameworkTests
     public void The_last_window_opened_lies_on_top()
     {
         GameRun.Until<MainLoginUI>();
-        int below = Order<MainLoginUI>();
+        int tops = UISys.Mgr.GetAllWindowList().Count(window => window.GetWindowType() == UIWindowType.WindowTop);
+        Assert.Equal(1000, Order<MainLoginUI>());
         Ui.Open<First>();
         Ui.Open<Second>();
         Ui.Open<Third>();
         Ui.Open<Highest>();
-        Assert.Equal((below + 50, below + 100, below + 150), (Order<First>(), Order<Second>(), Order<Third>()));
-        Assert.InRange(Order<Highest>(), 2000, 3000);
-        Assert.Equal([3, 7], UISys.Mgr.GetWindow<Third>()!.Root.AllBelow<Canvas>().Skip(1).Select(canvas => canvas.Order - Order<Third>()));
+        Assert.Equal((1050, 1100, 1150), (Order<First>(), Order<Second>(), Order<Third>()));
+        Assert.Equal(2000 + 50 * tops, Order<Highest>());
+        Assert.Equal((false, true, true), (IsOnTop<Second>(), IsOnTop<Third>(), IsOnTop<Highest>()));
         Ui.Open<First>();
-        Assert.Equal((below + 150, below + 50, below + 100), (Order<First>(), Order<Second>(), Order<Third>()));
+        Assert.Equal((1150, 1050, 1100), (Order<First>(), Order<Second>(), Order<Third>()));
+        Assert.Equal((true, false), (IsOnTop<First>(), IsOnTop<Third>()));
         Ui.Close<Third>();
-        Assert.Equal((below + 100, below + 50), (Order<First>(), Order<Second>()));
+        Assert.Equal((1100, 1050), (Order<First>(), Order<Second>()));
+        // what lies inside a window moves along with it
+        Assert.Equal([1103, 1107], UISys.Mgr.GetWindow<First>()!.Root.AllBelow<Canvas>().Skip(1).Select(canvas => canvas.Order));
         CloseAll();
     }
 
@@ -99,29 +120,50 @@ public class FrameworkTests
         Ui.Close<Late>();
     }
 
-    [Fact]
-    public void A_widget_that_another_shows_is_ticked_from_then_on()
+    [Theory]
+    [InlineData(1)]     // while the window still finds out which of its widgets work
+    [InlineData(3)]
+    public void A_widget_that_another_shows_is_ticked_from_then_on(int frame)
     {
         GameRun.Until<MainLoginUI>();
         Ui.Open<First>();
         var window = UISys.Mgr.GetWindow<First>()!;
-        int ticks = 0, shown = 0;
-        var later = window.CreateWidget<Ticking>(new Node("later", window.Root), visible: false)!;
-        var first = window.CreateWidget<Ticking>(new Node("first", window.Root))!;
-        later.Each = () => ticks++;
+        Ticking Add(bool visible) => window.CreateWidget<Ticking>(new Node("part", window.Root), visible)!;
+        Ticking before = Add(false), first = Add(true), after = Add(false);
         first.Each = () =>
         {
-            if (++shown == 3) later.Show(true);
+            if (first.Ticks != frame) return;
+            before.Show(true);
+            after.Show(true);
         };
-        Dev.Step(2);
-        Assert.Equal(0, ticks);
+        Dev.Step(frame - 1);
+        Assert.Equal((frame - 1, 0, 0), (first.Ticks, before.Ticks, after.Ticks));
         Dev.Step(10);
-        Assert.InRange(ticks, 9, 10);
-        later.Show(false);
-        int before = ticks;
+        Assert.Equal(frame + 9, first.Ticks);
+        Assert.InRange(before.Ticks, 9, 10);
+        Assert.InRange(after.Ticks, 9, 10);
+        before.Show(false);
+        int ticks = before.Ticks;
         Dev.Step(3);
-        Assert.Equal(before, ticks);
+        Assert.Equal((ticks, frame + 12), (before.Ticks, first.Ticks));
         CloseAll();
+        Dev.Step(2);
+        Assert.Equal(frame + 12, first.Ticks);
+    }
+
+    [Fact]
+    public void A_widget_hears_of_each_change_once()
+    {
+        GameRun.Until<MainLoginUI>();
+        Ui.Open<First>();
+        var window = UISys.Mgr.GetWindow<First>()!;
+        var widget = window.CreateWidget<Quiet>(new Node("quiet", window.Root))!;
+        Dev.Step(2);
+        widget.Show(false);
+        widget.Show(true);
+        widget.Show(true);
+        CloseAll();
+        Assert.Equal(["first seen", "seen", "hidden", "seen", "destroyed"], widget.Life);
     }
 
     [Fact]

@@ -69,6 +69,8 @@ public class WindowTests
             if (text.Node.Shown && text.Content != "" && !HasRoom(text)) faults.Add($"{name}: no room for {text.Node.Name} '{text.Content}' in {text.Node.Rect.Size}");
         foreach (var button in window.Root.AllBelow<Button>())
             if (button.Node.Shown && button.Interactable && button.Clicked.Count == 0 && button.Node.Name.StartsWith("m_btn", StringComparison.Ordinal)) faults.Add($"{name}: {button.Node.Name} does nothing");
+        foreach (var canvas in window.Root.AllBelow<Canvas>())
+            if (canvas.OwnOrder && canvas.Node.Shown && canvas.Order - window.SortingOrder is < 0 or >= UIManager.OrderStep) faults.Add($"{name}: {canvas.Node.Name} at {canvas.Order} does not stay between {window.SortingOrder} and the next window");
         if (Screen.Width > 0 && window.Root.AllBelow<Graphic>().Any(graphic => graphic.Node.Shown && float.IsNaN(graphic.Node.Rect.W))) faults.Add($"{name}: a size that is no number");
     }
 
