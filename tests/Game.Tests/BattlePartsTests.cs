@@ -99,4 +99,23 @@ public class BattlePartsTests
         Assert.Equal((false, false), (UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false), UISys.Mgr.CheckWindowValid<BattleResultUI>(false)));
         GameRun.Leave();
     }
+
+    [Fact]
+    public void A_result_names_a_harder_chapter_and_invents_no_level_beyond_the_last()
+    {
+        GameRun.Enter("highest");
+        var me = Ui.Me!;
+        me.UpdateRoleBaseData(new() { RoleID = me.roleid, RoleName = me.roleName, Level = 10, Exp = 1540, BodyType = 1 }, false);
+        GameEvent.Get<IBattleUI>().ShowBattleResultUI(new()
+        {
+            Chapter = new() { ChapterID = 1, Difficult = 3 }, IsFinChapter = 1, PlayerCount = 1,
+            BootyAwardList = new() { AwardItemCnt = 1, AwardItem = [new() { AwardItemType = (int)ResDef.BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = 500 }] },
+        });
+        GameRun.Until<BattleResultUI>();
+        Dev.Step(120);
+        var window = UISys.Mgr.GetWindow<BattleResultUI>()!;
+        Assert.Equal((true, "Lv.10", "1540/1540"), (window.m_goDifficult.Active, window.m_textHeroLevel.Content, window.m_textExp.Content));
+        GameEvent.Get<IBattleUI>().CloseBattleResultUI();
+        GameRun.Leave();
+    }
 }

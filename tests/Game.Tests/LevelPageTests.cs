@@ -11,12 +11,12 @@ public class LevelPageTests
     static bool Asks => UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false);
 
     /// <summary>Two chapters open at each difficulty, the first of them passed.</summary>
-    static void Enter(string name)
+    static void Enter(string name, int elite = 2)
     {
         GameRun.Enter(name);
         Ui.Me!.UpdataLevelData(new()
         {
-            UnlockCount = 3, UnlockList = [.. Enumerable.Range(1, 3).Select(difficulty => new net.CSUnLockChapterInfo { ChapterType = 1, Difficult = difficulty, ChapterID = 2 })],
+            UnlockCount = 3, UnlockList = [.. Enumerable.Range(1, 3).Select(difficulty => new net.CSUnLockChapterInfo { ChapterType = 1, Difficult = difficulty, ChapterID = difficulty == 2 ? elite : 2 })],
             ChapterDataCount = 1, ChapterDataList = [new() { Chapter = new() { ChapterID = 1, Difficult = 1 }, MaxPassStage = 3 }],
         });
         Dev.Step(30);
@@ -76,6 +76,18 @@ public class LevelPageTests
 
     /// <summary>The functions of the harder chapters, as the server tells them.</summary>
     static void OpenAll() => FuncOpenMgr.Instance.CheckOpenList([3, 301, 302, 303]);
+
+    [Fact]
+    public void A_sweep_where_nothing_is_passed_yet_says_why_not()
+    {
+        Enter("sweeper", elite: 1);
+        Choose(1, Elite);
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<TipUI>(false), "silence");
+        GameRun.Click("m_btnSaoDang");
+        string why = Ui.GetText(TextDefine.ID_LABEL_SAODANG_SAODANGLOCKTIP);
+        GameRun.Until(() => UISys.Mgr.GetWindow<TipUI>()?.Root.AllBelow<Text>().Any(text => text.Node.Shown && text.Content == why) == true, "the reason");
+        GameRun.Leave();
+    }
 
     [Fact]
     public void Invitations_count_once_for_each_player_and_die_with_the_session()

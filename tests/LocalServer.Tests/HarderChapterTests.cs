@@ -50,7 +50,8 @@ public class HarderChapterTests
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((1, 1L << 31), (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData.HpAddRatio));
         var role = world.RoleOf(client);
-        Assert.Equal((1, 100u), (role.Items[Pass], role.Gold));
+        // the page names a pass and money: nothing else may be taken
+        Assert.Equal((1, 100u, 60u), (role.Items[Pass], role.Gold, role.Stamina));
     }
 
     [Fact]

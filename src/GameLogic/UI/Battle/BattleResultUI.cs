@@ -35,6 +35,8 @@ public partial class BattleResultUI : UIWindow
         m_textTitle.Set(ID_LABEL_NORMAL_TITLE);
         if (resData.IsFinChapter != 0) m_textResult.Set(ID_LABEL_BEAST_TIDE_CHALLENGE_SUCCESS);
         m_textChapter.Set(chapter.Name);
+        m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
+        m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));
         m_textStage.Set(resData.Stage);
         m_goDefeat.Show(resData.DefeatGlobal > 0);
         m_textDefeat.Set($"{resData.DefeatGlobal}%");
@@ -80,17 +82,17 @@ public partial class BattleResultUI : UIWindow
         m_imgBar.Fill = ratio;
     }
 
-    /// <summary>The bar fills once for each level gained, and then as far as the rest reaches.</summary>
+    /// <summary>The bar fills once for each level gained, and then as far as the rest reaches. Beyond the last level it stays full.</summary>
     IEnumerable<float> ShowExp(uint level, long exp, long gained)
     {
         long need = ExpOf(level), rest = exp + gained;
         ShowBar(level, need == 0 ? 1 : Ui.Ratio(exp, need));
         for (long left = rest; ; left -= need, need = ExpOf(++level))
         {
-            bool wraps = need > 0 && left >= need;
-            float from = level == m_previousLevel ? Ui.Ratio(exp, need) : 0, to = wraps || need == 0 ? 1 : Ui.Ratio(left, need);
+            bool wraps = need > 0 && left >= need && PlayerExpConfigMgr.Instance.GetPlayerExpConfig(level + 1) != null;
+            float from = level == m_previousLevel ? Ui.Ratio(exp, need) : 0, to = need == 0 ? 1 : Ui.Ratio(left, need);
             uint shown = level;
-            m_textExp.Set(need == 0 ? "" : wraps ? $"{need}/{need}" : $"{left}/{need}");
+            m_textExp.Set(need == 0 ? "" : $"{Math.Min(left, need)}/{need}");
             yield return Delay;
             Tween.Value(Root, from, to, FillSeconds, fill => ShowBar(shown, fill)).Real();
             yield return FillSeconds;

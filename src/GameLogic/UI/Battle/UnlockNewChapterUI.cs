@@ -13,6 +13,7 @@ public sealed partial class UnlockNewChapterUI : PanelWindow
         UISpriteHelper.Instance.SetCircle(m_imgChapterIcon, true);
         m_imgChapterIcon.Set(chapter.IconName);
         m_textName.Set(chapter.Name);
+        m_textDifficult.SetOrHide(difficultType == LevelDifficultType.DifficultNormal ? null : MainLevelPage.NameOf(difficultType));
         m_textDesc2.Set(chapter.Desc);
         m_skills.Fill(chapter.UnlockSkillId.Where(id => id != 0), (cell, id) => cell.InitSkillItemDisplay(id));
         SetEffect(m_tfEffectRoot, CommonEffectID.EffectCommonUISunshine);

@@ -62,8 +62,13 @@ public sealed partial class MainLevelPage
             saved.Save();
             m_goSaoDaoFirstTip.Show(false);
         }
-        if (Ui.Me is not { } me || LevelCfgMgr.Instance.GetChapterCfg(me.GetSaoDangChapter(m_selectDifficultType), m_selectDifficultType) is not { } chapter
-            || Ui.Refuse(me.Stma < chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH)) return;
+        if (Ui.Me is not { } me) return;
+        if (LevelCfgMgr.Instance.GetChapterCfg(me.GetSaoDangChapter(m_selectDifficultType), m_selectDifficultType) is not { } chapter)
+        {
+            Ui.Tip(ID_LABEL_SAODANG_SAODANGLOCKTIP);
+            return;
+        }
+        if (Ui.Refuse(me.Stma < chapter.StartCostStma, ID_LABEL_SAODANG_STARMENOUGH)) return;
         var adverts = AdDataMgr.Instance;
         if (adverts.GetAdConfigDataEntry(AdType.AD_TYPE_SAODANG) is { } advert && adverts.CanShowAd(AdType.AD_TYPE_SAODANG)) OfferAdvert(chapter, advert);
         else SaoDangDataMgr.Instance.Sweep(chapter, 1);
