@@ -77,8 +77,7 @@ public sealed class LevelItemVisual : IEntityVisual
     /// <summary>One at a time, however many are hurt.</summary>
     void ShowHarm(Vector3 at)
     {
-        if (mapItemCfg == null || EffectSys.Instance.GetEffectObject(m_effGoID) != null || CommonEffectConfigMgr.Instance.GetCommonEffectConfig((uint)mapItemCfg.DotEff) is not { } row) return;
-        m_effGoID = EffectSys.Instance.CreateWorldPosEffect(row.EffectPath, at, Vector3.UnitZ, row.Scale, row.DurTime, row.DelayDestroyTime);
+        if (mapItemCfg != null && EffectSys.Instance.GetEffectObject(m_effGoID) == null) m_effGoID = EffectSys.Instance.PlayCommonEffect((uint)mapItemCfg.DotEff, at, Vector3.UnitZ);
     }
 
     void ShowTeleporter(BattleCore.TeleporterPos teleporter)

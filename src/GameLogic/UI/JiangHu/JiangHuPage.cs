@@ -36,12 +36,10 @@ public sealed partial class JiangHuPage : HomeChildPage
         new(m_itemLeague, FUNC_TYPE_LEAGUE, () => GameEvent.Get<ILeagueUI>().ShowLeagueMainUI()),
     ];
 
-    protected override void RegisterEvent()
-    {
-        foreach (var change in (AnyEvent[])[IFuncOpenLogic_Event.UpdateEnterRedNote, IFuncOpenLogic_Event.OnFuncOpenDataChange, IQunYingLuUI_Event.UpdateTakeCardData, IActorLogicEvent_Event.OnMainPlayerLevelChange,
-            IShopLogicEvent_Event.OnShopMysticalItemChange, IMenPaiLogic_Event.OnMenPaiNpcDataChange, ICustomBossUI_Event.RefreshAwardUIData, ICommUI_Event.UpdateRedData, ILeagueUI_Event.UpdateRedNode])
-            AddUIEvent(change, change.Bare(OnChange));
-    }
+    protected override void RegisterEvent() => OnAny(
+        [IFuncOpenLogic_Event.UpdateEnterRedNote, IFuncOpenLogic_Event.OnFuncOpenDataChange, IQunYingLuUI_Event.UpdateTakeCardData, IActorLogicEvent_Event.OnMainPlayerLevelChange,
+            IShopLogicEvent_Event.OnShopMysticalItemChange, IMenPaiLogic_Event.OnMenPaiNpcDataChange, ICustomBossUI_Event.RefreshAwardUIData, ICommUI_Event.UpdateRedData, ILeagueUI_Event.UpdateRedNode],
+        OnChange);
 
     protected override void OnCreate()
     {

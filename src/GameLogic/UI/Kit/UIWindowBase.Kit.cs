@@ -38,9 +38,12 @@ public abstract partial class UIWindowBase
     protected void On<A, B, C, D>(EventId<A, B, C, D> id, Action<A, B, C, D> handler) => AddUIEvent(id, handler);
 
     /// <summary>These events ask for a refresh.</summary>
-    protected void RefreshOn(params AnyEvent[] ids)
+    protected void RefreshOn(params AnyEvent[] ids) => OnAny(ids, RefreshLater);
+
+    /// <summary>For whom it does not matter what the events carry.</summary>
+    protected void OnAny(AnyEvent[] ids, Action call)
     {
-        foreach (var id in ids) AddUIEvent(id, id.Bare(RefreshLater));
+        foreach (var id in ids) AddUIEvent(id, id.Bare(call));
     }
 
     /// <summary>Draws everything from the managers: before the first showing and when asked for, once a frame, never while hidden.</summary>

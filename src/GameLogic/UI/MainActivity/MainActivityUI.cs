@@ -5,7 +5,7 @@ public sealed partial class MainActivityUI : FullWindow
 {
     protected override void RegisterEvent()
     {
-        foreach (var change in ChallengeRed.Changes) AddUIEvent(change, change.Bare(RefreshRedPoint));
+        OnAny(ChallengeRed.Changes, RefreshRedPoint);
     }
 
     public override void Refresh() => m_rows.Fill(MainActivityConfigMgr.Instance.GetChallengActivityCfgsList()

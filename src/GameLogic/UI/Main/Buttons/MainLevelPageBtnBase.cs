@@ -22,7 +22,7 @@ partial class MainLevelPageBtnBase : UIWindowWidget
         }
         if (row.GoldName) (m_textName.Color, m_textName.Bottom) = (UICommonCfg.ParseColor("FFC63C"), UICommonCfg.ParseColor("FFE08C"));
         if (row.Highlight) SetEffect(m_tfEffect, Highlight);
-        foreach (var id in row.Hears) AddUIEvent(id, id.Bare(Check));
+        OnAny(row.Hears, Check);
         Root.Click(Onclick, () => AudioSys.GameMgr.PlayUISoundEffect(row.Sound));
         OnInit();
     }
