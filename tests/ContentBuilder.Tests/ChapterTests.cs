@@ -51,6 +51,19 @@ public sealed class ChapterTests(BattleContent content)
             Assert.Equal([Outcome.Won, Outcome.Won, Outcome.Won], new Chapter(chapter, level: chapter) { Player = battle => new Player(battle).Play }.Fight(seed).Select(end => end.Outcome));
     }
 
+    /// <summary>With the strength that a player has there, at the pace at which heroes really strike.</summary>
+    [Theory]
+    [InlineData(4, 128, 1780)]
+    public void MovingDecidesLaterChapters(int chapter, int attack, int health)
+    {
+        Chapter With(Func<BattleRunner, Action> player) => new(chapter) { Attack = attack, Health = health, Pace = 0.5m, Skills = [5007, 5009, 5010], Player = player };
+        for (int seed = 1; seed <= 3; seed++)
+        {
+            Assert.All(With(battle => new Player(battle, reaction: 9).Play).Fight(seed), end => Assert.Equal(Outcome.Won, end.Outcome));
+            Assert.Equal(Outcome.Lost, With(WalkUp).Fight(seed)[^1].Outcome);
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -11,6 +11,7 @@ public class MapTests
     [InlineData("ground\nrock at=1", 2, "at=x,row")]
     [InlineData("ground\nrock at=1,b", 2, "'b' is no number")]
     [InlineData("ground colour=ffffff", 1, "knows no 'colour'")]
+    [InlineData("ground stones=cheese", 1, "no ground is laid with 'cheese'")]
     [InlineData("ground\nrock item=stone at=0,0\npillar item=stone at=0,0", 3, "two items 'stone'")]
     public void AFaultInAMapNamesItsPlace(string text, int line, string message)
     {

@@ -86,6 +86,31 @@ public sealed class PictureTests : FolderTest
     }
 
     [Fact]
+    public void IconsUseThoseOfOtherFilesAndEachFileIsAPageOfItsOwn()
+    {
+        (string, string[])[] files = [("a.txt", ["=big 20", "gold @b 0 0 96 96 0", "put coin 72 72 .5", "=bite", "gap @b 0 0 48 96 0", "=half :coin gold>jade", "put bite 48 48 1"]), ("b.txt", ["=coin", "gold @o 48 48 40"])];
+        var icons = new IconText(files);
+        Assert.Equal(["big", "half"], icons.Draw("a.txt").Select(d => d.Name));
+        Assert.Contains("gold @o 48 48 40", icons.Source("a.txt"));   // a new coin is a new page a
+        Assert.DoesNotContain("jade", icons.Source("b.txt"));
+
+        string folder = Bake(o =>
+        {
+            var atlas = new DrawnAtlas(icons.Draw(), true);
+            atlas.WriteIndex(o, "UI/Icons", "UI/Icons");
+            atlas.WritePictures(o, "UI/Icons");
+        });
+        using var json = JsonDocument.Parse(File.ReadAllText(Path.Combine(folder, "Resources/UI/Icons.atlas")));
+        var pages = json.RootElement.GetProperty("pages").EnumerateArray().ToDictionary(p => p.GetProperty("picture").GetString()!, p => p.GetProperty("sprites"));
+        Assert.Equal(["Icons-a-1x", "Icons-b-1x"], pages.Keys);
+        int[] rect = [.. pages["Icons-a-1x"].GetProperty("half").GetProperty("rect").EnumerateArray().Select(n => n.GetInt32())];
+        using var picture = SkiaSharp.SKBitmap.Decode(Path.Combine(folder, "Resources/UI/Icons-a-1x.png"));
+        Assert.True(picture.GetPixel(rect[0] + 16, rect[1] + 32).Alpha < 10 && picture.GetPixel(rect[0] + 48, rect[1] + 32).Alpha == 255, "the left half is bitten off");
+
+        Assert.Throws<ContentException>(() => new IconText([("a.txt", ["=a", "put b 48 48 1", "=b", "put a 48 48 1"])]).Source("a.txt"));
+    }
+
+    [Fact]
     public void SpriteNamesFindTheirHoldersAndUnknownOnesGetAStandIn()
     {
         var parts = new DrawnAtlas([Read(Plate)]);
@@ -96,6 +121,11 @@ public sealed class PictureTests : FolderTest
         var holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
         Assert.Equal(new Dictionary<string, string> { ["Com_btn_001"] = "parts", ["Gold"] = "icons", ["Com_btn_002"] = "tinted", ["eq_1"] = "standins" }, holders);
         foreach (string holder in holders.Values) Assert.True(File.Exists(Path.Combine(folder, $"Resources/Config/SpriteConfig/{holder}.node")));
+
+        folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Tinted("moods.csv", "mood,plate\ndusk,#8a3f9a\nplain,").Write(o, []));
+        holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
+        Assert.Equal("tinted", holders["plate-dusk"]);
+        Assert.DoesNotContain("plate-plain", holders);   // it stays as it is drawn
 
         var faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", "name,picture,tint\na,Parts/none\nb,Icons/coin,blueish", parts, icons));
         Assert.Equal([2, 3], faults.Faults.Select(f => f.Line));

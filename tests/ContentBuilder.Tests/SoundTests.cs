@@ -50,4 +50,15 @@ public class SoundTests
         Assert.InRange(Loudness.OfEffect(x), -20.5, -19.5);
         Assert.True(x.Max(side => side.Max(Math.Abs)) < 0.9);
     }
+
+    [Fact]
+    public void ALoopGoesOnWhereItEnds()
+    {
+        var piece = Piece.Read("tea.txt", "piece tea loop\ntempo 100\nroom 2.4 .9\nvoice organ organ room=1\nsection A\n organ: 1'+5' - - . | .*4\nplay A").Single();
+        foreach (float[] side in Music.Render(piece))
+        {
+            double Step(int i) => Math.Abs(side[(i + side.Length) % side.Length] - side[(i - 1 + side.Length) % side.Length]);
+            Assert.True(Step(0) <= Enumerable.Range(1, 400).Max(i => Math.Max(Step(i), Step(-i))) * 1.05);
+        }
+    }
 }

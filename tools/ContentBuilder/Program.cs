@@ -1,8 +1,10 @@
 using System.Globalization;
 using ContentBuilder.Core;
 using ContentBuilder.Figures;
+using ContentBuilder.Landscapes;
 using ContentBuilder.Maps;
 using ContentBuilder.Pictures;
+using ContentBuilder.Sounds;
 
 if (args is ["sheet", var sheet, var zoom, ..])
 {
@@ -14,9 +16,24 @@ if (args is ["figures", var root, var figures, var clip, ..])
     FigureSheet.Write(new(root), figures, clip, args[4..]);
     return 0;
 }
+if (args is ["icons", var project, var icons, ..])
+{
+    IconSheet.Write(new(project), icons, args[3..]);
+    return 0;
+}
 if (args is ["maps", var home, var maps, var row, ..])
 {
     MapSheet.Write(new(home), maps, float.Parse(row, CultureInfo.InvariantCulture), args[4..]);
+    return 0;
+}
+if (args is ["places", var land, var places, var scale, ..])
+{
+    PlaceSheet.Write(new(land), places, float.Parse(scale, CultureInfo.InvariantCulture), args[4..]);
+    return 0;
+}
+if (args is ["sounds", var hall, var folder, ..])
+{
+    SoundSheet.Write(new(hall), folder, args[3..], Console.Out);
     return 0;
 }
 if (args.Length < 2)
@@ -24,7 +41,10 @@ if (args.Length < 2)
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
     Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
     Console.Error.WriteLine("       ContentBuilder figures ROOT FILE.png CLIP [NAME ...]  shows figures");
+    Console.Error.WriteLine("       ContentBuilder icons ROOT FILE.png [NAME ...]         shows icons, or files of them");
     Console.Error.WriteLine("       ContentBuilder maps ROOT FILE.png ROW MAP ...         shows maps");
+    Console.Error.WriteLine("       ContentBuilder places ROOT FILE.png SCALE PLACE ...   shows places");
+    Console.Error.WriteLine("       ContentBuilder sounds ROOT FOLDER [NAME ...]          draws and measures sounds");
     return 2;
 }
 

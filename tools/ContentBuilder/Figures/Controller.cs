@@ -5,7 +5,7 @@ namespace ContentBuilder.Figures;
 /// <summary>The one state machine of all figures. What stands first wins: death, appearing, being hit, skills, moving.</summary>
 static class Controller
 {
-    const int Skills = 2, Idles = 2;
+    const int Skills = 3, Idles = 2;
 
     /// <param name="folder">Before the names of the clips, "hero/"; empty when each model brings its own.</param>
     public static string Write(string folder)

@@ -4,11 +4,11 @@ using SkiaSharp;
 namespace ContentBuilder.Figures;
 
 /// <summary>Paints a face flat; it covers the front half of the head. The outer corner of an eye is at +x.</summary>
-sealed class FacePainter(SKCanvas canvas, FigureLine face)
+sealed partial class FacePainter(SKCanvas canvas, FigureLine face)
 {
     const int Size = 256;
 
-    static readonly (string Kind, float High)[] s_open = [("round", 29), ("sharp", 24), ("fierce", 20)];
+    static readonly (string Kind, float High)[] s_open = [("round", 29), ("sharp", 24), ("fierce", 20), ("sleepy", 27), ("wink", 29)];
 
     readonly SKColor m_ink = Color(face, "ink", "2a1f36");
     readonly string m_eyes = face.Word("eyes", "round");
@@ -37,10 +37,11 @@ sealed class FacePainter(SKCanvas canvas, FigureLine face)
             canvas.Save();
             canvas.Translate(side * apart, m_y);
             canvas.Scale(side * big, big);
-            Eye(side);
+            Look(side);
             if (face.Word("brow") != "none") Brow();
             canvas.Restore();
         }
+        Skin();
         Mouth(m_y + 52 + face.Number("chin", 0));
         Sign();
         face.CheckAllRead();
@@ -141,7 +142,8 @@ sealed class FacePainter(SKCanvas canvas, FigureLine face)
                 Fill("M-34 -5H-18L-26 15ZM-17 -5H-1L-9 8ZM1 -5H17L9 8ZM18 -5H34L26 15Z", SKColors.White);
                 break;
             default:
-                throw face.Fault($"no mouth is called '{mouth}'");
+                if (!Lips(mouth, lip)) throw face.Fault($"no mouth is called '{mouth}'");
+                break;
         }
         canvas.Restore();
     }

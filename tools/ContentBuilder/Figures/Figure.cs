@@ -1,6 +1,6 @@
 using System.Numerics;
+using System.Reflection;
 using ContentBuilder.Core;
-using ContentBuilder.Figures.Parts;
 using Engine;
 
 namespace ContentBuilder.Figures;
@@ -10,15 +10,12 @@ sealed record FigureNode(string Name, int Parent, Vector3 Position);
 /// <summary>A figure built from its text: a tree of nodes and one mesh whose corners hang on them.</summary>
 sealed class Figure
 {
-    /// <summary>Every keyword is one small function.</summary>
-    static readonly Dictionary<string, Action<Figure, FigureLine>> s_parts = new()
-    {
-        ["body"] = Body.Human, ["blob"] = Body.Blob, ["thing"] = Body.Thing, ["arms"] = Body.Arms, ["legs"] = Body.Legs, ["torso"] = Body.Torso,
-        ["hair"] = Head.Hair, ["hat"] = Head.Hat, ["beard"] = Head.Beard, ["horns"] = Head.Horns, ["feelers"] = Head.Feelers, ["reeds"] = Head.Reeds, ["beak"] = Head.Beak, ["blossoms"] = Head.Blossoms, ["eyes"] = Head.BulgingEyes,
-        ["robe"] = Clothes.Robe, ["coat"] = Clothes.Coat, ["sleeves"] = Clothes.Sleeves, ["strawcape"] = Clothes.StrawCape, ["shoulders"] = Clothes.Shoulders, ["beads"] = Clothes.Beads,
-        ["sword"] = Gear.Sword, ["oar"] = Gear.Oar, ["club"] = Gear.Club, ["staff"] = Gear.Staff, ["lantern"] = Gear.Lantern, ["bell"] = Gear.Bell, ["coin"] = Gear.Coin,
-        ["wings"] = Beast.Wings, ["flames"] = Beast.Flames, ["feet"] = Beast.Feet, ["tail"] = Beast.Tail,
-    };
+    /// <summary>The functions of the Parts folder by their keywords.</summary>
+    static readonly Dictionary<string, Action<Figure, FigureLine>> s_parts =
+        (from method in typeof(Figure).Assembly.GetTypes().SelectMany(t => t.GetMethods(BindingFlags.Static | BindingFlags.Public))
+         let keyword = method.GetCustomAttribute<KeywordAttribute>()
+         where keyword != null
+         select (keyword.Word, Part: method.CreateDelegate<Action<Figure, FigureLine>>())).ToDictionary(p => p.Word, p => p.Part);
 
     readonly List<FigureNode> m_nodes = [];
 
@@ -29,7 +26,11 @@ sealed class Figure
     }
 
     public string Name { get; }
+    /// <summary>How many head's radii its picture is wide; 0: none.</summary>
+    public float Portrait { get; init; }
     public Sculptor Shape { get; }
+    /// <summary>What lumps are added to until they get a skin.</summary>
+    public Clay Clay { get; } = new();
     public IReadOnlyList<FigureNode> Nodes => m_nodes;
 
     /// <summary>Which set of clips moves it.</summary>
@@ -40,12 +41,16 @@ sealed class Figure
     public float Tall { get; set; } = 1;
     public Vector3 Skin { get; set; } = Vector3.One;
     public FigureLine? Face { get; private set; }
+    /// <summary>The soft body on a node, for what lies on it.</summary>
+    public Dictionary<string, Flesh> Skins { get; } = [];
+    /// <summary>What colours it: place, normal, colour of the clay.</summary>
+    public Dictionary<string, Func<Vector3, Vector3, Vector3, Vector3>> Coats { get; } = [];
 
     /// <summary>Middle of the head above its node.</summary>
     public Vector3 HeadCenter => new(0, HeadRadius * 0.86f, HeadRadius * 0.04f);
     public float Leg => 0.46f * Tall;
 
-    /// <summary>"figure NAME [fine]" begins one; "fine" = with full detail in battle too.</summary>
+    /// <summary>"figure NAME [fine] [portrait[=WIDE]]" begins one; "fine" = with full detail in battle too, "portrait" = windows have a picture of its head.</summary>
     public static IReadOnlyList<Figure> Read(string file, string[] lines)
     {
         var figures = new List<Figure>();
@@ -56,7 +61,7 @@ sealed class Figure
             if (words[0] == "figure")
             {
                 if (words.Length < 2) throw new ContentException(file, line, "a figure without a name");
-                figures.Add(new(words[1], words.Contains("fine") ? 1 : 0.7f));
+                figures.Add(new(words[1], words.Contains("fine") ? 1 : 0.7f) { Portrait = PortraitOf(words) });
                 colors = [];
                 continue;
             }
@@ -71,6 +76,8 @@ sealed class Figure
         return figures;
     }
 
+    static float PortraitOf(string[] words) => words.FirstOrDefault(w => w.StartsWith("portrait")) is not { } word ? 0 : word.Length > 9 ? float.Parse(word[9..], System.Globalization.CultureInfo.InvariantCulture) : 4.1f;
+
     void Add(FigureLine line)
     {
         if (line.Key == "face")
@@ -79,7 +86,7 @@ sealed class Figure
             return;
         }
         if (!s_parts.TryGetValue(line.Key, out var part)) throw line.Fault($"no part is called '{line.Key}'");
-        if (m_nodes.Count == 0 && line.Key is not ("body" or "blob" or "thing")) throw line.Fault("a figure begins with its body");
+        if (m_nodes.Count == 0 && line.Key is not ("body" or "blob" or "thing" or "steed" or "beast" or "folded" or "carp" or "bird" or "orb" or "upright" or "whelp" or "skiff")) throw line.Fault("a figure begins with its body");
         part(this, line);
         line.CheckAllRead();
     }

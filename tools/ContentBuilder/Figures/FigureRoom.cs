@@ -2,10 +2,10 @@ using ContentBuilder.Core;
 
 namespace ContentBuilder.Figures;
 
-/// <summary>Figures from content/figures: each text becomes a template, a mesh and a face; motions.txt becomes clips.</summary>
+/// <summary>Figures from content/figures: each text becomes a template, a mesh and a face; content/motions becomes clips.</summary>
 sealed class FigureRoom : IRoom
 {
-    public const string Folder = "content/figures", Motions = Folder + "/motions.txt";
+    public const string Folder = "content/figures", Motions = "content/motions";
     const string Models = "Model/Demo/", Anims = "Anim/Demo/";
 
     /// <summary>Players are given their controller by their weapon: in battle and in windows, for both bodies.</summary>
@@ -15,7 +15,7 @@ sealed class FigureRoom : IRoom
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        var motions = MotionText.Read(Motions, sources.Lines(Motions));
+        var motions = ReadMotions(sources);
         yield return new("Figures motions", [Motions], output =>
         {
             foreach (var (name, clips) in motions)
@@ -23,12 +23,31 @@ sealed class FigureRoom : IRoom
             output.Write($"Resources/{Anims}figure.anim", Controller.Write(""));
             foreach (var (name, motion) in s_players) output.Write($"Resources/{Anims}{name}.anim", Controller.Write(motion + "/"));
         });
-        foreach (string file in sources.Find(Folder, "*.txt").Where(f => f != Motions))
+        foreach (string file in sources.Find(Folder, "*.txt"))
             yield return new($"Figures {Path.GetFileNameWithoutExtension(file)}", [file, Motions, "src/Engine/Drawing/MeshFile.cs"], output =>
             {
-                foreach (var figure in Figure.Read(file, sources.Lines(file))) Write(output, figure, motions);
+                foreach (var figure in Figure.Read(file, sources.Lines(file)))
+                {
+                    Write(output, figure, motions);
+                    if (figure.Portrait > 0) output.Write($"Resources/UI/Figures/{figure.Name}.png", FigureSheet.Portrait(figure, motions));
+                }
             }, 2);
     }
+
+    public static Dictionary<string, List<MotionClip>> ReadMotions(Sources sources)
+    {
+        var motions = new Dictionary<string, List<MotionClip>>();
+        foreach (string file in sources.Find(Motions, "*.txt")) MotionText.Read(file, sources.Lines(file), motions);
+        return motions;
+    }
+
+    /// <summary>Figures whose pictures tables may name like any sprite.</summary>
+    public static IEnumerable<string> Portraits(Sources sources) =>
+        from file in sources.Find(Folder, "*.txt")
+        from line in TextLines.Read(sources.Lines(file))
+        let words = line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        where words is ["figure", _, ..] && words.Any(w => w.StartsWith("portrait"))
+        select words[1];
 
     static void Write(Output output, Figure figure, Dictionary<string, List<MotionClip>> motions)
     {

@@ -13,11 +13,13 @@ sealed class MotionCurve
     readonly List<Wave> m_waves = [];
     readonly List<(float Time, float Value)> m_keys = [];
 
-    public MotionCurve Copy()
+    public bool HasWaves => m_waves.Count > 0;
+
+    public MotionCurve Copy(bool withKeys = true)
     {
         var copy = new MotionCurve();
         copy.m_waves.AddRange(m_waves);
-        copy.m_keys.AddRange(m_keys);
+        if (withKeys) copy.m_keys.AddRange(m_keys);
         return copy;
     }
 
@@ -133,16 +135,17 @@ sealed record MotionClip(string Name, float Seconds, bool Loop, SortedDictionary
 /// <summary>
 /// Sets of clips, as text:
 ///   motion NAME [: MODEL]          takes over the model's clips
-///   clip NAME SECONDS [loop] [+]   with + it adds to the clip that was taken over
+///   clip NAME SECONDS [loop] [+]   with + it adds to the clip that was taken over; "+ idle" adds to how the idle clip stands
 ///   armR: -6+4s2 0 16              waves for x, y, z, in degrees; armR.pos and armR.scale likewise
 ///   armR: 0 0 0 14, .22 -150 20 40, ...     keys: time of the clip (0 to 1), x, y, z
 ///   event TIME ID                  2 = a foot comes down, 3 = the reaction has ended
 /// </summary>
 static class MotionText
 {
-    public static Dictionary<string, List<MotionClip>> Read(string file, string[] lines)
+    /// <param name="motions">Those of other files, which it may take over and to which it adds.</param>
+    public static Dictionary<string, List<MotionClip>> Read(string file, string[] lines, Dictionary<string, List<MotionClip>>? motions = null)
     {
-        var motions = new Dictionary<string, List<MotionClip>>();
+        motions ??= [];
         List<MotionClip>? motion = null;
         MotionClip? clip = null;
         foreach (var (text, line) in TextLines.Read(lines))
@@ -162,6 +165,12 @@ static class MotionText
                     if (old != null) motion.Remove(old);
                     var curves = new SortedDictionary<string, MotionCurve>(StringComparer.Ordinal);
                     bool adds = words.Contains("+");
+                    if (adds && words[^1] != "+")
+                    {
+                        var stand = motion.Find(c => c.Name == words[^1]) ?? throw Fault($"there is no '{words[^1]}' to add to");
+                        foreach (var (name, curve) in stand.Curves.Where(c => c.Value.HasWaves)) curves.Add(name, curve.Copy(withKeys: false));
+                        adds = false;
+                    }
                     if (adds && old == null) throw Fault($"there is no '{words[1]}' to add to");
                     if (adds) foreach (var (name, curve) in old!.Curves) curves.Add(name, curve.Copy());
                     motion.Add(clip = new(words[1], Number(words[2]), words.Contains("loop"), curves, adds ? [.. old!.Events] : []));

@@ -8,7 +8,7 @@ namespace ContentBuilder.Figures;
 /// Collects smooth shapes in one mesh. All of them are surfaces over a grid of (u, v), which welds their normals and finds
 /// out which side is outside. World is left-handed: x right, y up, z away; figures look along +z.
 /// </summary>
-sealed class Sculptor(float detail)
+sealed partial class Sculptor(float detail)
 {
     readonly List<MeshFile.Corner> m_corners = [];
     readonly List<int> m_triangles = [];
@@ -98,6 +98,25 @@ sealed class Sculptor(float detail)
         }
     }
 
+    /// <summary>What was made since "first" bends with several nodes: each corner follows the one that is named for it.</summary>
+    /// <param name="place">From a corner's number, counted from "first": its node and where that node stands.</param>
+    public void Share(int first, Func<int, (int Node, Vector3 At)> place)
+    {
+        for (int i = first; i < m_corners.Count; i++)
+        {
+            var corner = m_corners[i];
+            var (node, at) = place(i - first);
+            (corner.Node, corner.Position) = ((byte)node, corner.Position - at);
+            m_corners[i] = corner;
+        }
+    }
+
+    /// <summary>Gives what was made since "first" other colours, by the place on its node.</summary>
+    public void Tint(int first, Func<Vector3, Vector3, Vector3> color)
+    {
+        for (int i = first; i < m_corners.Count; i++) m_corners[i] = m_corners[i] with { Color = color(m_corners[i].Position, m_corners[i].Color) };
+    }
+
     static (int, int, int) Key(Vector3 p) => ((int)MathF.Round(p.X * 2000), (int)MathF.Round(p.Y * 2000), (int)MathF.Round(p.Z * 2000));
 
     /// <summary>Flat faces need corners of their own.</summary>
@@ -169,6 +188,31 @@ sealed class Sculptor(float detail)
         float y = row < 2 ? -1 : 1;
         return center + half * (row is 0 or 3 ? new(0, y, 0) : new Vector3(corner is 0 or 3 ? -1 : 1, y, corner < 2 ? -1 : 1));
     }, (_, v) => v > 0.9f ? top ?? color * 1.12f : color, facets: true, fixedU: true, fixedV: true);
+
+    /// <summary>A skin that knows its normals; its corners are in the space of the figure.</summary>
+    /// <param name="node">Number and origin of what carries a corner.</param>
+    public void Skin(IReadOnlyList<(Vector3 At, Vector3 Normal, Vector3 Color, Vector2 Uv)> points, IReadOnlyList<int> triangles, Func<int, (int Number, Vector3 Origin)> node)
+    {
+        int first = m_corners.Count;
+        var welded = new Dictionary<(int, int, int), Vector3>();
+        foreach (var (at, normal, _, _) in points) welded[Key(at)] = welded.GetValueOrDefault(Key(at)) + normal;
+        for (int i = 0; i < points.Count; i++)
+        {
+            var (at, normal, color, uv) = points[i];
+            var (number, origin) = node(i);
+            m_corners.Add(new()
+            {
+                Position = at - origin, Normal = normal, OutlineNormal = Vector3.Normalize(welded[Key(at)] + normal * 0.001f), OutlineWidth = Line, Color = Vector3.Clamp(color, Vector3.Zero, Vector3.One),
+                Uv = uv, Material = (byte)Stuff, Node = (byte)number, Sway = Sway?.Invoke(at) ?? 0,
+            });
+        }
+        for (int i = 0; i < triangles.Count; i += 3)
+        {
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            bool turned = Vector3.Dot(Vector3.Cross(points[b].At - points[a].At, points[c].At - points[a].At), points[a].Normal + points[b].Normal + points[c].Normal) < 0;
+            m_triangles.AddRange([first + a, first + (turned ? c : b), first + (turned ? b : c)]);
+        }
+    }
 
     /// <summary>A surface seen from one side only.</summary>
     public void Sheet(int countU, int countV, Func<float, float, Vector3> position, Func<float, float, Vector3> color)

@@ -11,6 +11,7 @@ static class Template
     [
         ("root", "DM_ACTOR_ROOT", 0, 0), ("hip", "DM_ACTOR_BIND", 0, 0), ("chest", "DM_ACTOR_BREAST", 0.2f, 0), ("chest", "DM_ACTOR_WING", 0.2f, -0.14f),
         ("head", "DM_ACTOR_HEAD", 0.6f, 0), ("handR", "DM_ACTOR_R_WEAPON", 0, 0), ("handL", "DM_ACTOR_L_WEAPON", 0, 0),
+        ("saddle", "DM_HORSE_ACTOR", 0, 0),
     ];
 
     /// <param name="controller">Null for what hangs on a body and follows its animator.</param>

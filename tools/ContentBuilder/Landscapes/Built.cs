@@ -7,8 +7,6 @@ namespace ContentBuilder.Landscapes;
 /// <summary>Houses, lanterns, trunks: lit like the parts of the interface, drawn larger and reduced so that fine lines stay whole.</summary>
 static class Built
 {
-    const int Fine = 3;
-
     public static void Paint(Scene scene, Layer layer)
     {
         float s = scene.Scale;
@@ -18,9 +16,11 @@ static class Built
         int left = Math.Clamp((int)((bounds.Left - scene.Box.Left) * s), 0, scene.Width), top = Math.Clamp((int)((bounds.Top - scene.Box.Top) * s), 0, scene.Height);
         int width = Math.Clamp((int)((bounds.Right - scene.Box.Left) * s) + 1, 0, scene.Width) - left, height = Math.Clamp((int)((bounds.Bottom - scene.Box.Top) * s) + 1, 0, scene.Height) - top;
         if (width <= 0 || height <= 0) return;
-        var part = new Picture(width * Fine, height * Fine);
-        Relief.Add(part, layer, SKRect.Create(scene.Box.Left + left / s, scene.Box.Top + top / s, width / s, height / s), s * Fine);
-        part = part.Reduce(Fine);
+        // only relief needs the fine lines, and large things need them less
+        int fine = layer.Look.Material is "flat" or "glow" or "light" or "shade" ? 1 : width * height > 400_000 ? 2 : 3;
+        var part = new Picture(width * fine, height * fine);
+        Relief.Add(part, layer, SKRect.Create(scene.Box.Left + left / s, scene.Box.Top + top / s, width / s, height / s), s * fine);
+        part = part.Reduce(fine);
         float away = layer.Look["z", 0];
         bool light = layer.Look.Material is "glow" or "light";
         for (int y = 0; y < height; y++)

@@ -6,7 +6,7 @@ namespace ContentBuilder.Landscapes;
 
 /// <summary>
 /// A bank of three sizes of balls, the small ones only at its rim and all of them smoothed inside.
-/// With "own" it takes the layer's colour and becomes the crown of a tree in blossom.
+/// With "own" it takes the layer's colour and becomes the crown of a tree in blossom; "g" says how unlike its leaves are.
 /// </summary>
 static class Cloud
 {
@@ -54,7 +54,7 @@ static class Cloud
             {
                 var paint = Scene.ColorAt(flat, i);
                 if (paint == Vector3.Zero) paint = Scene.ColorAt(flat, Nearest(flat, x, y));
-                paint *= 1 + 0.3f * Noise.Value(ux / (2.4f * size), uy / (2.4f * size), seed);
+                paint *= 1 + look["g", 0.3f] * Noise.Value(ux / (2.4f * size), uy / (2.4f * size), seed);
                 color = Vector3.Lerp(paint * scene.Shade * 0.9f, paint * (scene.Sun + new Vector3(0.1f)), bright);
                 color = Vector3.Lerp(color, scene.Haze, away);
             }

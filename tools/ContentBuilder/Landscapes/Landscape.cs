@@ -6,7 +6,7 @@ namespace ContentBuilder.Landscapes;
 /// <summary>Paints a landscape from flat shapes that say what they are, from the far ones to the near ones.</summary>
 static class Landscape
 {
-    public static readonly IReadOnlySet<string> Materials = Relief.Materials.Concat(["sky", "moon", "rock", "cloud", "mist", "water", "stain"]).ToHashSet();
+    public static readonly IReadOnlySet<string> Materials = Relief.Materials.Concat(["sky", "moon", "rock", "cloud", "mist", "water", "stain", "boards", "bricks", "flags", "sand", "leaves"]).ToHashSet();
 
     public static SKBitmap Paint(Drawing drawing, float scale)
     {
@@ -23,6 +23,8 @@ static class Landscape
                 case "cloud": Cloud.Paint(scene, layer, seed); break;
                 case "mist": Mist.Paint(scene, layer, seed); break;
                 case "water": Water.Paint(scene, layer, seed); break;
+                case "boards" or "bricks" or "flags" or "sand": Laid.Paint(scene, layer, seed); break;
+                case "leaves": Leaves.Paint(scene, layer, seed); break;
                 case "stain": Stain.Paint(scene, layer); break;
                 default: Built.Paint(scene, layer); break;
             }

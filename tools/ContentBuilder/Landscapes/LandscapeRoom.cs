@@ -10,7 +10,9 @@ namespace ContentBuilder.Landscapes;
 /// </summary>
 sealed class LandscapeRoom : IRoom
 {
-    const string Folder = "content/art/places", Things = Folder + "/things.svg", Logo = "content/art/ui/logo.svg", Code = "tools/ContentBuilder/Pictures";
+    public const string Folder = "content/art/places", Things = Folder + "/things.svg";
+
+    const string Logo = "content/art/ui/logo.svg", Code = "tools/ContentBuilder/Pictures";
 
     public string Name => "Landscapes";
 

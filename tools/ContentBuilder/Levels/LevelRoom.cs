@@ -12,10 +12,7 @@ sealed partial class LevelRoom : IRoom
 {
     const string Stages = "content/levels/stages.csv";
     const string Walls = "content/levels/walls.csv";
-    const string Maps = "content/tables/levels/MapConfig.csv";
-    const string Levels = "content/tables/levels/LevelBaseConfig.csv";
-    const string Monsters = "content/tables/figures/MonsterCfg.csv";
-    const string Items = "content/tables/levels/MapItemCfg.csv";
+    const string Tables = "content/tables";
 
     /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
     const int BoundaryLayer = 2, BoxLayer = 3, WaterLayer = 4;
@@ -24,17 +21,17 @@ sealed partial class LevelRoom : IRoom
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new Job("Levels", [Stages, Walls, Maps, Levels, Monsters, Items, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
+        yield return new Job("Levels", [Stages, Walls, Tables, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
             output => Make(sources, output));
     }
 
     static void Make(Sources sources, Output output)
     {
         var faults = new List<ContentException>();
-        var maps = Keyed(sources, Maps, "MapID");
-        var levels = Keyed(sources, Levels, "LevelID");
-        var monsters = Keyed(sources, Monsters, "MonsterID");
-        var items = Keyed(sources, Items, "ItemID");
+        var maps = Keyed(sources, "MapConfig", "MapID");
+        var levels = Keyed(sources, "LevelBaseConfig", "LevelID");
+        var monsters = Keyed(sources, "MonsterCfg", "MonsterID");
+        var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
         foreach (var row in Rows(sources, Stages))
         {
@@ -121,7 +118,12 @@ sealed partial class LevelRoom : IRoom
 
     static byte[] Json<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, BattleJson.Options);
 
-    static Dictionary<string, Row> Keyed(Sources sources, string file, string key) => Rows(sources, file).ToDictionary(row => row[key]);
+    static Dictionary<string, Row> Keyed(Sources sources, string table, string key) =>
+        (from file in sources.Find(Tables, "*.csv")
+         from found in Csv.Tables(file, sources.Text(file))
+         where found.Table == table
+         from line in found.Lines.Skip(1)
+         select new Row(file, found.Lines[0].Cells, line)).DistinctBy(row => row[key]).ToDictionary(row => row[key]);
 
     static IEnumerable<Row> Rows(Sources sources, string file)
     {

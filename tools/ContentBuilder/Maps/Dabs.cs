@@ -4,8 +4,9 @@ using SkiaSharp;
 namespace ContentBuilder.Maps;
 
 /// <summary>Single strokes on the painted ground: tufts at its border, pads on the water, flowers, fallen petals and leaves.</summary>
-sealed class Dabs(SKCanvas canvas, Vector3[] sides, Vector3 litter, Vector3 litter2, bool water)
+sealed class Dabs(SKCanvas canvas, Vector3[] sides, Vector3 litter, Vector3 litter2, string beside, Vector3 tuft, Vector3 pad)
 {
+    readonly bool m_water = beside == "water";
     readonly Random m_random = new(5);
 
     float Any() => (float)m_random.NextDouble();
@@ -13,18 +14,19 @@ sealed class Dabs(SKCanvas canvas, Vector3[] sides, Vector3 litter, Vector3 litt
     /// <param name="edge">How far inside the paved ground a point lies.</param>
     public void Draw(int litters, Func<float, float, float> edge, int rows)
     {
-        for (int i = 0; i < 9000; i++)
+        int tufts = beside switch { "grass" or "water" => 9000, "snow" or "rubble" => 500, _ => 0 };
+        for (int i = 0; i < tufts; i++)
         {
-            float row = rows * (0.5f - i / 9000f), x = (Any() - 0.5f) * 13, inside = edge(x, row);
-            if (inside > 0.12f || water && inside < -0.3f) continue;
+            float row = rows * (0.5f - i / (float)tufts), x = (Any() - 0.5f) * 13, inside = edge(x, row);
+            if (inside > 0.12f || m_water && inside < -0.3f) continue;
             Tuft(x, -row, 0.13f + 0.1f * Any(), 0.8f + 0.35f * Any());
         }
-        for (int i = 0; water && i < 150; i++)
+        for (int i = 0; m_water && i < 150; i++)
         {
             float x = (Any() - 0.5f) * 13, row = (Any() - 0.5f) * rows;
             if (edge(x, row) < -0.35f) Pad(x, -row, 0.12f + 0.16f * Any());
         }
-        for (int i = 0; !water && i < 260; i++)
+        for (int i = 0; beside == "grass" && i < 260; i++)
         {
             float x = (Any() - 0.5f) * 13, row = (Any() - 0.5f) * rows;
             if (edge(x, row) < -0.1f) Flower(x, -row);
@@ -48,7 +50,7 @@ sealed class Dabs(SKCanvas canvas, Vector3[] sides, Vector3 litter, Vector3 litt
             blade.QuadTo(x + sin * length * 0.3f - size * 0.08f, y - length * 0.6f, x + sin * length, y - cos * length);
             blade.QuadTo(x + sin * length * 0.4f + size * 0.1f, y - length * 0.5f, x + size * 0.1f, y);
             using var shape = blade.Detach();
-            using var paint = Paint((Any() < 0.5f && !water ? sides[1] : water ? new(0.30f, 0.50f, 0.30f) : sides[2]) * (light * (0.85f + 0.4f * Any())));
+            using var paint = Paint((Any() < 0.5f && !m_water ? sides[1] : m_water ? tuft : sides[2]) * (light * (0.85f + 0.4f * Any())));
             canvas.DrawPath(shape, paint);
         }
     }
@@ -61,7 +63,7 @@ sealed class Dabs(SKCanvas canvas, Vector3[] sides, Vector3 litter, Vector3 litt
         canvas.Scale(1, 0.72f);
         canvas.RotateDegrees(Any() * 360);
         using (var dark = Paint(sides[0] * 0.6f)) canvas.DrawCircle(0.015f, 0.03f, size, dark);
-        using (var leaf = Paint(new Vector3(0.36f, 0.62f, 0.38f) * (0.75f + 0.4f * Any()))) canvas.DrawArc(new(-size, -size, size, size), 16, 328, true, leaf);
+        using (var leaf = Paint(pad * (0.75f + 0.4f * Any()))) canvas.DrawArc(new(-size, -size, size, size), 16, 328, true, leaf);
         canvas.Restore();
         if (Any() > 0.25f) return;
         for (int i = 0; i < 7; i++)

@@ -80,13 +80,13 @@ sealed class MapRoom : IRoom
         Line(1, $"Ground LocalEuler=(90,0,0) LocalScale=({N(scale)},{N(scale)},1) | SpriteView Sprite=@{Target}{map}-ground SortingLayer=MapBackground");
         if (air != "") Line(1, $"Air | ParticleView Recipe=@Effect/Map/{air}-1 Order=50");
         Line(1, "Props");
-        foreach (var prop in props.Where(p => p.Line.Key is not ("gate" or "barrier")))
+        foreach (var prop in props.Where(p => !Props.KindOf(p.Line).Gate && p.Line.Key != "barrier"))
             foreach (var place in prop.Places) Stand(2, prop, place);
         Line(1, "Gate");
         foreach (string state in (string[])["gateopen", "gateclose"])
         {
             Line(2, $"{state} Active={(state == "gateclose" ? "true" : "false")}");
-            foreach (var prop in props.Where(p => p.Line.Key == "gate" || p.Line.Key == "barrier" && state == "gateclose"))
+            foreach (var prop in props.Where(p => Props.KindOf(p.Line).Gate || p.Line.Key == "barrier" && state == "gateclose"))
                 foreach (var place in prop.Places) Stand(3, prop, place);
         }
         Line(1, "Collider");
@@ -120,7 +120,7 @@ sealed class MapRoom : IRoom
         float size = MathF.Abs(place.Size), pixel = 100 / PropPicture.Unit * size;
         AddLine(text, depth, $"{prop.Line.Key} LocalPosition=({N(place.X)},0,{N(place.Row)}) {Facing(MathF.Sign(place.Size) * pixel, pixel)}");
         AddLine(text, depth + 1, $"picture {In(picture.Middle)} | SpriteView Sprite=@{Target}{map}-props/{prop.Name}");
-        if (Props.LightOf(prop.Line.Key) is { } light) AddLine(text, depth + 1, $"light {In(PropPicture.Seen(light))} | ParticleView Recipe=@Effect/Map/lamp-1 Order=1");
+        if (Props.LightOf(prop.Line) is var (at, effect)) AddLine(text, depth + 1, $"light {In(PropPicture.Seen(at))} | ParticleView Recipe=@Effect/Map/{effect}-1 Order=1");
     }
 
     static void AddLine(StringBuilder text, int depth, string content) => text.Append(' ', depth * 2).Append(content).Append('\n');

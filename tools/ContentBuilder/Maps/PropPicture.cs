@@ -20,7 +20,7 @@ sealed class PropPicture
     public PropPicture(string name, FigureLine line)
     {
         m_shape = Props.Build(line);
-        m_leafy = Props.IsLeafy(line);
+        m_leafy = Props.KindOf(line).Leafy;
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var corner in m_shape.Corners)
         {

@@ -39,61 +39,71 @@ sealed class Atlas
     }
 
     /// <summary>The index alone: names for what stands in a picture that is written elsewhere.</summary>
-    public byte[] Index(string picture, bool twice, IEnumerable<(string Name, string Part)> names)
+    public void Index(Utf8JsonWriter json, string picture, bool twice, IEnumerable<(string Name, string Part)> names)
     {
-        using var bytes = new MemoryStream();
-        using (var json = new Utf8JsonWriter(bytes))
+        json.WriteStartObject();
+        json.WriteString("picture", picture + "-1x");
+        if (twice) json.WriteString("double", picture + "-2x");
+        Numbers(json, "size", [m_width, m_height]);
+        json.WriteStartObject("sprites");
+        foreach (var (name, part) in names.OrderBy(n => n.Name, StringComparer.Ordinal))
         {
-            json.WriteStartObject();
-            json.WriteString("picture", picture + "-1x");
-            if (twice) json.WriteString("double", picture + "-2x");
-            Numbers(json, "size", [m_width, m_height]);
-            json.WriteStartObject("sprites");
-            foreach (var (name, part) in names.OrderBy(n => n.Name, StringComparer.Ordinal))
-            {
-                var (size, x, y) = m_places[part];
-                json.WriteStartObject(name);
-                Numbers(json, "rect", [x + size.Room, y + size.Room, size.Width, size.Height]);
-                if (size.Border.Any(b => b > 0)) Numbers(json, "border", size.Border);
-                if (size.Room > 0) Numbers(json, "room", [size.Room, size.Room, size.Room, size.Room]);
-                json.WriteEndObject();
-            }
-            json.WriteEndObject();
+            var (size, x, y) = m_places[part];
+            json.WriteStartObject(name);
+            Numbers(json, "rect", [x + size.Room, y + size.Room, size.Width, size.Height]);
+            if (size.Border.Any(b => b > 0)) Numbers(json, "border", size.Border);
+            if (size.Room > 0) Numbers(json, "room", [size.Room, size.Room, size.Room, size.Room]);
             json.WriteEndObject();
         }
-        return bytes.ToArray();
+        json.WriteEndObject();
+        json.WriteEndObject();
     }
+
+    public bool Has(string part) => m_places.ContainsKey(part);
 
     /// <param name="path">"UI/Parts"</param>
     /// <param name="bake">Makes a part's picture at one pixel for a unit or at two.</param>
     public void Write(Output output, string path, Func<string, int, SKBitmap> bake, bool twice, IEnumerable<(string Name, string Part)> names)
     {
-        output.Write($"Resources/{path}.atlas", Index(path[(path.LastIndexOf('/') + 1)..], twice, names));
-        for (int density = 1; density <= (twice ? 2 : 1); density++) output.Write($"Resources/{path}-{density}x.png", Paint(bake, density));
+        using var bytes = new MemoryStream();
+        using (var json = new Utf8JsonWriter(bytes)) Index(json, path[(path.LastIndexOf('/') + 1)..], twice, names);
+        output.Write($"Resources/{path}.atlas", bytes.ToArray());
+        WritePictures(output, path, bake, twice);
     }
 
-    byte[] Paint(Func<string, int, SKBitmap> bake, int density)
+    /// <summary>The single picture is the double one made smaller: nothing is baked a second time.</summary>
+    public void WritePictures(Output output, string path, Func<string, int, SKBitmap> bake, bool twice)
     {
-        using var sheet = new SKBitmap(new SKImageInfo(m_width * density, m_height * density, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var sheet = Paint(bake, twice ? 2 : 1);
+        output.Write($"Resources/{path}-{(twice ? 2 : 1)}x.png", Encode.Png(sheet));
+        if (!twice) return;
+        using var half = Picture.From(sheet).Reduce(2).ToBitmap();
+        output.Write($"Resources/{path}-1x.png", Encode.Png(half));
+    }
+
+    SKBitmap Paint(Func<string, int, SKBitmap> bake, int density)
+    {
+        var sheet = new SKBitmap(new SKImageInfo(m_width * density, m_height * density, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(sheet);
         canvas.Clear(SKColors.Transparent);
         using var replace = new SKPaint { BlendMode = SKBlendMode.Src };   // laid over each other, copies of a faint part would grow solid
         var baked = m_places.Values.AsParallel().AsOrdered().Select(p => (p.Part, p.X, p.Y, Bitmap: bake(p.Part.Name, density))).ToList();
         foreach (var (part, x, y, bitmap) in baked)
         {
-            if (part.Room == 0) Extend(canvas, bitmap, x * density, y * density, replace);
+            if (part.Room == 0) Extend(canvas, bitmap, x * density, y * density, density, replace);
             canvas.DrawBitmap(bitmap, x * density, y * density, SKSamplingOptions.Default, replace);
             bitmap.Dispose();
         }
-        return Encode.Png(sheet);
+        return sheet;
     }
 
     /// <summary>A part without room meets others edge to edge: the pixels beside it must not fade it.</summary>
-    static void Extend(SKCanvas canvas, SKBitmap bitmap, int x, int y, SKPaint replace)
+    static void Extend(SKCanvas canvas, SKBitmap bitmap, int x, int y, int by, SKPaint replace)
     {
-        for (int j = -1; j <= 1; j++)
-            for (int i = -1; i <= 1; i++)
-                if (i != 0 || j != 0) canvas.DrawBitmap(bitmap, x + i, y + j, SKSamplingOptions.Default, replace);
+        for (; by > 0; by--)
+            for (int j = -by; j <= by; j++)
+                for (int i = -by; i <= by; i++)
+                    if (Math.Abs(i) == by || Math.Abs(j) == by) canvas.DrawBitmap(bitmap, x + i, y + j, SKSamplingOptions.Default, replace);
     }
 
     static void Numbers(Utf8JsonWriter json, string name, int[] numbers)

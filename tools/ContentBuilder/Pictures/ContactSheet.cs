@@ -26,6 +26,6 @@ static class ContactSheet
             canvas.Clear(new SKColor(0x2d, 0x55, 0x5a));
             for (int i = 0; i < images.Count; i++) canvas.DrawImage(images[i], places[i], new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         }
-        File.WriteAllBytes(file, Encode.Png(sheet));
+        File.WriteAllBytes(file, Encode.For(file, sheet));
     }
 }

@@ -1,33 +1,65 @@
 using System.Globalization;
+using System.Text.Json;
 using ContentBuilder.Core;
 using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
 
-/// <summary>An atlas whose parts are drawings.</summary>
+/// <summary>An atlas whose parts are drawings. A large one has several pages: a picture for each file of its drawings.</summary>
 sealed class DrawnAtlas
 {
     readonly Dictionary<string, (Drawing Drawing, Part Part)> m_parts;
+    readonly List<(string File, Atlas Atlas)> m_pages;
 
-    public DrawnAtlas(IEnumerable<Drawing> drawings)
+    public DrawnAtlas(IEnumerable<Drawing> drawings, bool paged = false)
     {
         m_parts = drawings.ToDictionary(d => d.Name, d => (d, Measure(d)));
-        Atlas = new([.. m_parts.Values.Select(p => p.Part)]);
+        m_pages = [.. m_parts.Values.GroupBy(p => paged ? p.Drawing.File : "").Select(g => (g.Key, new Atlas([.. g.Select(p => p.Part)])))];
     }
-
-    public Atlas Atlas { get; }
 
     public Drawing? Find(string name) => m_parts.GetValueOrDefault(name).Drawing;
 
     /// <param name="names">Under which the parts are found; their own if not given.</param>
-    public void Write(Output output, string path, IEnumerable<(string Name, string Part)>? names = null) =>
-        Atlas.Write(output, path, Bake, true, names ?? m_parts.Keys.Select(n => (n, n)));
+    public void Write(Output output, string path, IEnumerable<(string Name, string Part)>? names = null)
+    {
+        WriteIndex(output, path, path, names);
+        WritePictures(output, path);
+    }
+
+    public void WritePictures(Output output, string path)
+    {
+        foreach (var (file, atlas) in m_pages) atlas.WritePictures(output, path + Suffix(file), Bake, true);
+    }
+
+    /// <param name="pictures">"UI/Icons", whose pictures these are.</param>
+    public void WriteIndex(Output output, string path, string pictures, IEnumerable<(string Name, string Part)>? names = null)
+    {
+        var all = (names ?? m_parts.Keys.Select(n => (n, n))).ToList();
+        using var bytes = new MemoryStream();
+        using (var json = new Utf8JsonWriter(bytes))
+        {
+            if (m_pages.Count != 1)
+            {
+                json.WriteStartObject();
+                json.WriteStartArray("pages");
+            }
+            foreach (var (file, atlas) in m_pages) atlas.Index(json, pictures[(pictures.LastIndexOf('/') + 1)..] + Suffix(file), true, all.Where(n => atlas.Has(n.Part)));
+            if (m_pages.Count != 1)
+            {
+                json.WriteEndArray();
+                json.WriteEndObject();
+            }
+        }
+        output.Write($"Resources/{path}.atlas", bytes.ToArray());
+    }
+
+    static string Suffix(string file) => file == "" ? "" : "-" + Path.GetFileNameWithoutExtension(file);
 
     SKBitmap Bake(string name, int density)
     {
         var (drawing, part) = m_parts[name];
         float scale = drawing.Number("scale", 1) * density;
-        return Relief.Bake(drawing, scale, part.FullWidth * density, part.FullHeight * density, density == 1 ? 3 : 2).ToBitmap();
+        return Relief.Bake(drawing, scale, part.FullWidth * density, part.FullHeight * density, 2).ToBitmap();
     }
 
     static Part Measure(Drawing drawing)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 using ContentBuilder.Core;
 using SkiaSharp;
@@ -8,61 +9,155 @@ namespace ContentBuilder.Pictures;
 /// <summary>
 /// Icons as short text, one line for each layer on a field of 96 x 96:
 ///   =name [degrees]               begins an icon, turned as a whole
-///   =name :base old>new ...       begins a copy of another icon with words exchanged; a comma stands for a blank
+///   =name :base [degrees] old>new ...  begins a copy of another icon, turned, with words exchanged; a comma stands for a blank
 ///   gold b4 #fill ~width %opacity mx rN repN,degrees,x,y PATH
+///   put name x y size [degrees]   lays another icon on it: its middle at x y, with an outline of its own
 /// mx adds the mirrored twin, r turns, rep repeats (as layers of their own, or with "one" as one layer).
-/// PATH is path data, @o x y r (circle), @e x y rx ry (ellipse) or @b x y w h r (rounded box); several are joined by ';'.
+/// PATH is path data, @o x y r (circle), @e x y rx ry (ellipse), @b x y w h r (rounded box), @n x y r corners [degrees],
+/// @s x y r inner points [degrees] (star) or @l x y x y width (leaf from point to point); several are joined by ';'.
+/// An icon may copy or put any other, of whatever file.
 /// </summary>
-sealed partial class IconText(string file)
+sealed partial class IconText
 {
-    sealed record Icon(float Turn, List<(string Text, int Line)> Lines);
+    const float PutOutline = 1.8f;
+
+    sealed record Line(string Text, string File, int Number);
+    sealed record Icon(string[] Head, Line At, List<Line> Own)
+    {
+        public string? Base => Head.Length > 1 && Head[1][0] == ':' ? Head[1][1..] : null;
+        public List<Line>? All { get; set; }
+        public List<Layer>? Layers { get; set; }
+        public bool IsOpen { get; set; }
+    }
 
     static readonly Dictionary<string, string> s_notes = new() { ["outline"] = "2", ["shadow"] = "3", ["scale"] = "0.66666667" };
     static readonly Dictionary<string, string> s_colors = new()
     {
         ["gold"] = "#e9b44c", ["steel"] = "#cfdde6", ["silver"] = "#dfe6ee", ["bronze"] = "#a47b4a", ["dark"] = "#2a3a4c",
     };
+    static readonly SKColor s_ink = new(0x24, 0x12, 0x0a);
 
     readonly Dictionary<string, Icon> m_icons = [];
 
-    public static IReadOnlyList<Drawing> Read(string file, string[] lines) => new IconText(file).Read(lines);
-
-    List<Drawing> Read(string[] lines)
+    public IconText(IEnumerable<(string File, string[] Lines)> files)
     {
-        Icon? icon = null;
-        foreach (var (text, line) in TextLines.Read(lines))
+        foreach (var (file, lines) in files)
         {
-            if (text[0] == '=') icon = Begin(text[1..], line);
-            else (icon ?? throw Fault(line, "a layer before the first icon")).Lines.Add((text, line));
-        }
-        return [.. m_icons.Select(i => new Drawing(file, i.Key, SKRect.Create(96, 96), s_notes, [.. i.Value.Lines.SelectMany(l => ReadLayers(l.Text, l.Line, i.Value.Turn))]))];
-    }
-
-    Icon Begin(string head, int line)
-    {
-        string[] words = head.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length == 0) throw Fault(line, "an icon without a name");
-        var icon = new Icon(0, []);
-        if (words.Length > 1 && words[1][0] == ':')
-        {
-            if (!m_icons.TryGetValue(words[1][1..], out var model)) throw Fault(line, $"no icon '{words[1][1..]}' above");
-            var exchange = new Dictionary<string, string>();
-            foreach (string word in words.Skip(2))
+            Icon? icon = null;
+            foreach (var (text, number) in TextLines.Read(lines))
             {
-                string[] pair = word.Split('>');
-                if (pair.Length != 2) throw Fault(line, $"'{word}' is not old>new");
-                if (!model.Lines.Any(l => l.Text.Split(' ').Contains(pair[0]))) throw Fault(line, $"'{words[1][1..]}' has no '{pair[0]}'");
-                exchange[pair[0]] = pair[1].Replace(',', ' ');
+                var line = new Line(text, file, number);
+                if (text[0] != '=')
+                {
+                    (icon ?? throw Fault(line, "a layer before the first icon")).Own.Add(line);
+                    continue;
+                }
+                string[] words = text[1..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                if (words.Length == 0) throw Fault(line, "an icon without a name");
+                icon = new(words, line, []);
+                if (!m_icons.TryAdd(words[0], icon)) throw Fault(line, $"'{words[0]}' stands twice");
             }
-            icon = new(model.Turn, [.. model.Lines.Select(l => (string.Join(' ', l.Text.Split(' ').Select(w => exchange.GetValueOrDefault(w, w))), line))]);
         }
-        else if (words.Length > 1) icon = new(Number(words[1], line), []);
-        if (!m_icons.TryAdd(words[0], icon)) throw Fault(line, $"'{words[0]}' stands twice");
-        return icon;
     }
 
-    IEnumerable<Layer> ReadLayers(string text, int line, float turn)
+    public static IReadOnlyList<Drawing> Read(string file, string[] lines) => new IconText([(file, lines)]).Draw();
+
+    /// <summary>What only makes gaps is there for others and no icon itself.</summary>
+    /// <param name="file">Only the icons of this one.</param>
+    public IReadOnlyList<Drawing> Draw(string? file = null)
     {
+        lock (m_icons)   // the jobs of all files share them
+            return [.. from icon in m_icons
+                       where file == null || icon.Value.At.File == file
+                       let layers = Layers(icon.Value)
+                       where layers.Exists(l => l.Look.Material != "gap")
+                       select new Drawing(icon.Value.At.File, icon.Key, SKRect.Create(96, 96), s_notes, layers)];
+    }
+
+    /// <summary>All words that make the icons of a file, wherever they stand.</summary>
+    public string Source(string file)
+    {
+        var text = new StringBuilder();
+        foreach (var (name, icon) in m_icons)
+            if (icon.At.File == file) Add(name, icon);
+        return text.ToString();
+
+        void Add(string name, Icon icon)
+        {
+            var lines = Lines(icon);
+            Open(icon);
+            text.Append('=').Append(name).Append(' ').Append(Turn(icon)).Append('\n');
+            foreach (var line in lines)
+            {
+                text.Append(line.Text).Append('\n');
+                if (Put(line) is { } put) Add("", Find(put[1], line));
+            }
+            icon.IsOpen = false;
+        }
+    }
+
+    static void Open(Icon icon)
+    {
+        if (icon.IsOpen) throw Fault(icon.At, "made of itself");
+        icon.IsOpen = true;
+    }
+
+    Icon Find(string name, Line line) => m_icons.GetValueOrDefault(name) ?? throw Fault(line, $"there is no icon '{name}'");
+
+    static string[]? Put(Line line) => line.Text.StartsWith("put ") ? line.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries) : null;
+
+    float Turn(Icon icon)
+    {
+        if (icon.Base is not { } model) return icon.Head.Length > 1 ? Number(icon.Head[1], icon.At) : 0;
+        return Turn(Find(model, icon.At)) + (icon.Head.Length > 2 && !icon.Head[2].Contains('>') ? Number(icon.Head[2], icon.At) : 0);
+    }
+
+    List<Line> Lines(Icon icon)
+    {
+        if (icon.All != null) return icon.All;
+        if (icon.Base is not { } name) return icon.All = icon.Own;
+        Open(icon);
+        var model = Lines(Find(name, icon.At));
+        icon.IsOpen = false;
+        var exchange = new Dictionary<string, string>();
+        foreach (string word in icon.Head.Skip(2).Where((word, i) => i > 0 || word.Contains('>')))
+        {
+            string[] pair = word.Split('>');
+            if (pair.Length != 2) throw Fault(icon.At, $"'{word}' is not old>new");
+            if (!model.Exists(l => l.Text.Split(' ').Contains(pair[0]))) throw Fault(icon.At, $"'{name}' has no '{pair[0]}'");
+            exchange[pair[0]] = pair[1].Replace(',', ' ');
+        }
+        return icon.All = [.. model.Select(l => icon.At with { Text = string.Join(' ', l.Text.Split(' ').Select(w => exchange.GetValueOrDefault(w, w))) }), .. icon.Own];
+    }
+
+    List<Layer> Layers(Icon icon)
+    {
+        if (icon.Layers != null) return icon.Layers;
+        var lines = Lines(icon);
+        Open(icon);
+        float turn = Turn(icon);
+        icon.Layers = [.. lines.SelectMany(line => Put(line) is { } put ? Layers(line, put, turn) : Layers(line, turn))];
+        icon.IsOpen = false;
+        return icon.Layers;
+    }
+
+    IEnumerable<Layer> Layers(Line line, string[] put, float turn)
+    {
+        if (put.Length is < 5 or > 6) throw Fault(line, "put needs name, x, y, size and perhaps degrees");
+        float size = Number(put[4], line);
+        var place = SKMatrix.CreateRotationDegrees(turn, 48, 48).PreConcat(SKMatrix.CreateTranslation(Number(put[2], line), Number(put[3], line)))
+            .PreConcat(SKMatrix.CreateRotationDegrees(put.Length > 5 ? Number(put[5], line) : 0)).PreConcat(SKMatrix.CreateScale(size, size)).PreConcat(SKMatrix.CreateTranslation(-48, -48));
+        var layers = Layers(Find(put[1], line)).ConvertAll(l => new Layer(l.Look.Scaled(size), [.. l.Marks.Select(m => m with { Place = place.PreConcat(m.Place) })]));
+        var outline = layers.Where(l => l.Look.IsSolid).SelectMany(l => l.Marks).Select(m => m with { Pen = Widen(m.Pen, 2 * PutOutline / size) }).ToList();
+        return outline.Count == 0 ? layers : [new(Look.Read("flat", Relief.Materials)!, outline), .. layers];
+    }
+
+    static Pen Widen(Pen pen, float width) =>
+        Pen.Plain with { Fill = pen.Fill == null ? null : new(s_ink), Stroke = new(s_ink), Width = width + (pen.Stroke == null ? 0 : pen.Width), Cap = SKStrokeCap.Round, Join = SKStrokeJoin.Round };
+
+    IEnumerable<Layer> Layers(Line line, float turn)
+    {
+        string text = line.Text;
         var start = PathStart().Match(text);
         if (!start.Success) throw Fault(line, "a layer without a path");
         string path = string.Concat(text[start.Index..].Split(';', StringSplitOptions.RemoveEmptyEntries).Select(p => Outline(p.Trim(), line)));
@@ -101,7 +196,7 @@ sealed partial class IconText(string file)
         return together ? [new(made, [.. sets.SelectMany(s => s)])] : sets.Select(s => new Layer(made, s));
     }
 
-    string Outline(string text, int line)
+    static string Outline(string text, Line line)
     {
         if (text[0] != '@') return text;
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -111,13 +206,16 @@ sealed partial class IconText(string file)
             ("@o", 3) => Shapes.Ellipse(n[0], n[1], n[2], n[2]),
             ("@e", 4) => Shapes.Ellipse(n[0], n[1], n[2], n[3]),
             ("@b", 5) => Shapes.Box(n[0], n[1], n[2], n[3], n[4]),
+            ("@n", 4 or 5) => Shapes.Star(n[0], n[1], n[2], n[2], (int)n[3], n.ElementAtOrDefault(4)),
+            ("@s", 5 or 6) => Shapes.Star(n[0], n[1], n[2], n[3], (int)n[4], n.ElementAtOrDefault(5)),
+            ("@l", 5) => Shapes.Leaf(n[0], n[1], n[2], n[3], n[4]),
             _ => throw Fault(line, $"'{text}' is no shape"),
         };
     }
 
-    float Number(string text, int line) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Fault(line, $"'{text}' is no number");
+    static float Number(string text, Line line) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw Fault(line, $"'{text}' is no number");
 
-    ContentException Fault(int line, string message) => new(file, line, message);
+    static ContentException Fault(Line line, string message) => new(line.File, line.Number, message);
 
     [GeneratedRegex(@"(?<=^| )[M@]")]
     private static partial Regex PathStart();

@@ -15,6 +15,18 @@ sealed class Look
 
     public bool Has(string option) => m_numbers.ContainsKey(option);
 
+    /// <summary>A thing of its own, not a mark or a light on what lies below.</summary>
+    public bool IsSolid => Material is not ("light" or "shade" or "glow" or "cut" or "gap") && !Has("in");
+
+    /// <summary>For the same shape in another size.</summary>
+    public Look Scaled(float size)
+    {
+        var look = new Look { Material = Material };
+        foreach (var (option, number) in m_numbers) look.m_numbers[option] = option is "b" or "f" ? number * size : number;
+        if (!Has("b")) look.m_numbers["b"] = 3 * size;
+        return look;
+    }
+
     /// <summary>Null when a word is neither a material nor an option.</summary>
     public static Look? Read(string text, IReadOnlySet<string> materials)
     {

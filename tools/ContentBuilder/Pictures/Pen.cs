@@ -6,7 +6,8 @@ namespace ContentBuilder.Pictures;
 sealed record Ink(SKColor Color, Gradient? Gradient = null);
 
 /// <param name="Own">The points are in the drawing's units, not in shares of the painted shape.</param>
-sealed record Gradient(SKColor[] Colors, float[] Stops, SKPoint From, SKPoint To, bool Own);
+/// <param name="Round">From the first point outwards, until the second is reached.</param>
+sealed record Gradient(SKColor[] Colors, float[] Stops, SKPoint From, SKPoint To, bool Own, bool Round = false);
 
 /// <summary>How a shape is painted; shapes inside others take over what they do not say themselves.</summary>
 sealed record Pen
@@ -54,7 +55,10 @@ sealed record Mark(SKPath Path, SKMatrix Place, Pen Pen)
         {
             var box = Path.TightBounds;
             SKPoint At(SKPoint p) => gradient.Own ? p : new(box.Left + p.X * box.Width, box.Top + p.Y * box.Height);
-            paint.Shader = SKShader.CreateLinearGradient(At(gradient.From), At(gradient.To), gradient.Colors, gradient.Stops, SKShaderTileMode.Clamp);
+            SKPoint from = At(gradient.From), to = At(gradient.To);
+            paint.Shader = gradient.Round
+                ? SKShader.CreateRadialGradient(from, SKPoint.Distance(from, to), gradient.Colors, gradient.Stops, SKShaderTileMode.Clamp)
+                : SKShader.CreateLinearGradient(from, to, gradient.Colors, gradient.Stops, SKShaderTileMode.Clamp);
         }
         canvas.DrawPath(Path, paint);
         paint.Shader?.Dispose();

@@ -1,24 +1,30 @@
 using ContentBuilder.Core;
+using ContentBuilder.Figures;
 
 namespace ContentBuilder.Pictures;
 
 /// <summary>Interface parts and icons, drawn flat in content/art/ui and baked into atlases.</summary>
 sealed class PictureRoom : IRoom
 {
-    const string PartFolder = "content/art/ui/parts", IconFile = "content/art/ui/icons.txt", NameFile = "content/art/sprites.csv", Tables = "content/tables";
+    const string PartFolder = "content/art/ui/parts", IconFolder = "content/art/ui/icons", NameFolder = "content/art/sprites", Moods = "content/art/moods.csv", Qualities = "content/art/qualities.csv", Tables = "content/tables";
 
     public string Name => "Pictures";
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
         yield return new("Pictures UI/Parts", [PartFolder], output => new DrawnAtlas(ReadParts(sources)).Write(output, "UI/Parts"), 5);
-        yield return new("Pictures UI/Icons", [IconFile], output => new DrawnAtlas(ReadIcons(sources)).Write(output, "UI/Icons"), 5);
-        yield return new("Pictures names", [NameFile, PartFolder, IconFile, Tables], output =>
-            SpriteNames.Read(NameFile, sources.Text(NameFile), new(ReadParts(sources)), new(ReadIcons(sources)))
-                .Write(output, TableIcons.Find(sources, Tables)), 5);
+        var icons = ReadIcons(sources);
+        yield return new("Pictures UI/Icons", [IconFolder], output => new DrawnAtlas(icons.Draw(), true).WriteIndex(output, "UI/Icons", "UI/Icons"));
+        foreach (string file in sources.Find(IconFolder, "*.txt"))
+            yield return new($"Pictures UI/Icons {Path.GetFileNameWithoutExtension(file)}", [], output => new DrawnAtlas(icons.Draw(file), true).WritePictures(output, "UI/Icons"), 5, icons.Source(file));
+        yield return new("Pictures names", [NameFolder, Moods, Qualities, PartFolder, IconFolder, Tables, FigureRoom.Folder], output =>
+            SpriteNames.Read(ReadNames(sources), new(ReadParts(sources)), new(icons.Draw(), true))
+                .Tinted(Moods, sources.Text(Moods)).Tinted(Qualities, sources.Text(Qualities)).Write(output, TableIcons.Find(sources, Tables).Except(FigureRoom.Portraits(sources))), 5);
     }
 
-    static IEnumerable<Drawing> ReadParts(Sources sources) => sources.Find(PartFolder, "*.svg").Select(file => SvgFile.Read(file, sources.Text(file), Relief.Materials));
+    public static IconText ReadIcons(Sources sources) => new(sources.Find(IconFolder, "*.txt").Select(file => (file, sources.Lines(file))));
 
-    static IEnumerable<Drawing> ReadIcons(Sources sources) => IconText.Read(IconFile, sources.Lines(IconFile));
+    public static IEnumerable<(string File, string Text)> ReadNames(Sources sources) => sources.Find(NameFolder, "*.csv").Select(file => (file, sources.Text(file)));
+
+    static IEnumerable<Drawing> ReadParts(Sources sources) => sources.Find(PartFolder, "*.svg").Select(file => SvgFile.Read(file, sources.Text(file), Relief.Materials));
 }

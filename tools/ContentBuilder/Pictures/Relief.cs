@@ -13,7 +13,7 @@ static class Relief
     static readonly Vector3 s_shine = Vector3.Normalize(new(-0.42f, -0.74f, 1.56f));
 
     public static readonly IReadOnlySet<string> Materials = Metal.Names
-        .Concat(["jade", "gem", "cloth", "matte", "paper", "skin", "glow", "cut", "flat", "light", "shade"]).ToHashSet();
+        .Concat(["jade", "gem", "cloth", "matte", "paper", "skin", "glow", "cut", "gap", "flat", "light", "shade"]).ToHashSet();
 
     /// <summary>The drawing in the middle of a picture that leaves room for its outline and shadow.</summary>
     /// <param name="scale">Pixels for a unit.</param>
@@ -48,6 +48,9 @@ static class Relief
             case "flat" or "glow" or "shade" or "light":
                 if (look["f", 0] > 0) paint.Blur(look["f", 0] * scale);
                 Cover(below, paint, look.Has("in"), look.Material is "glow" or "light");
+                break;
+            case "gap":
+                Remove(below, paint);
                 break;
             case "cut":
                 Engrave(below, paint.Alpha(), look["k", 1], scale);
@@ -93,6 +96,16 @@ static class Relief
                     under[c] = addLight ? 1 - (1 - Math.Min(1, under[c])) * (1 - Math.Min(1, over[c])) : over[c] + under[c] * (1 - alpha);
                 under[i + 3] = alpha + under[i + 3] * (1 - alpha);
             }
+        }
+    }
+
+    /// <summary>A hole: nothing of what was there is left.</summary>
+    static void Remove(Window below, Picture paint)
+    {
+        for (int y = 0; y < paint.Height; y++)
+        {
+            var under = below.Row(y, paint.Width);
+            for (int i = 0; i < under.Length; i++) under[i] *= 1 - paint.Values[y * paint.Width * 4 + (i | 3)];
         }
     }
 
@@ -208,7 +221,7 @@ static class Relief
     }
 
     /// <summary>A dark, warm outline and a soft shadow keep a thing readable on any ground.</summary>
-    static Picture Finish(Picture picture, float outline, float shadow)
+    public static Picture Finish(Picture picture, float outline, float shadow)
     {
         var ink = new Vector3(0x24, 0x12, 0x0a) / 255;
         var mask = picture.Alpha();

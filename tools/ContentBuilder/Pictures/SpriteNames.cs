@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace ContentBuilder.Pictures;
 
 /// <summary>
-/// The names by which windows and tables ask for sprites. Each line of the file: name, picture, tint.
+/// The names by which windows and tables ask for sprites. Each line of the files: name, picture, tint.
 /// A picture is "Parts/close", "Icons/gold" or the path of a picture of its own; without one the name gets a labelled stand-in.
 /// </summary>
 sealed class SpriteNames
@@ -20,13 +20,26 @@ sealed class SpriteNames
 
     SpriteNames(DrawnAtlas parts, DrawnAtlas icons) => (m_parts, m_icons) = (parts, icons);
 
-    public static SpriteNames Read(string file, string text, DrawnAtlas parts, DrawnAtlas icons)
+    public static SpriteNames Read(string file, string text, DrawnAtlas parts, DrawnAtlas icons) => Read([(file, text)], parts, icons);
+
+    public static SpriteNames Read(IEnumerable<(string File, string Text)> files, DrawnAtlas parts, DrawnAtlas icons)
     {
         var names = new SpriteNames(parts, icons);
         var faults = new List<ContentException>();
-        foreach (var line in Csv.Read(file, text).Skip(1))
-            if (names.Add(line.Cells) is { } fault) faults.Add(new(file, line.Number, fault));
+        foreach (var (file, text) in files)
+            foreach (var line in Csv.Read(file, text).Skip(1))
+                if (names.Add(line.Cells) is { } fault) faults.Add(new(file, line.Number, fault));
         return faults.Count == 0 ? names : throw new ContentFaults(faults);
+    }
+
+    /// <summary>Parts in several colours. The first line names the parts, each further one a colour: "panel" in the line "dusk" becomes "panel-dusk".</summary>
+    public SpriteNames Tinted(string file, string text)
+    {
+        var lines = Csv.Read(file, text);
+        foreach (var line in lines.Skip(1))
+            for (int i = 1; i < line.Cells.Length; i++)
+                if (line.Cells[i] != "" && Add([$"{lines[0].Cells[i]}-{line.Cells[0]}", "Parts/" + lines[0].Cells[i], line.Cells[i]]) is { } fault) throw new ContentException(file, line.Number, fault);
+        return this;
     }
 
     string? Add(string[] cells)
@@ -58,14 +71,14 @@ sealed class SpriteNames
         return null;
     }
 
-    /// <param name="used">Names that tables use: those that are unknown get a stand-in too.</param>
+    /// <param name="used">Names that tables use: parts and icons may be called by their own, all others that are unknown get a stand-in.</param>
     public void Write(Output output, IEnumerable<string> used)
     {
-        m_standIns.UnionWith(used.Where(n => !m_known.Contains(n)));
+        m_standIns.UnionWith(used.Where(n => !m_known.Contains(n) && m_icons.Find(n) == null && m_parts.Find(n) == null));
         var holders = new SortedDictionary<string, string>(StringComparer.Ordinal);
-        output.Write("Resources/UI/PartNames.atlas", m_parts.Atlas.Index("Parts", true, m_partNames));
+        m_parts.WriteIndex(output, "UI/PartNames", "UI/Parts", m_partNames);
         Hold("parts", "UI/PartNames/", m_partNames.Select(n => n.Name));
-        output.Write("Resources/UI/IconNames.atlas", m_icons.Atlas.Index("Icons", true, m_iconNames));
+        m_icons.WriteIndex(output, "UI/IconNames", "UI/Icons", m_iconNames);
         Hold("icons", "UI/IconNames/", m_iconNames.Select(n => n.Name));
         if (m_tinted.Count > 0) new DrawnAtlas(m_tinted.Values).Write(output, "UI/Tinted", m_tintedNames);
         Hold("tinted", "UI/Tinted/", m_tintedNames.Select(n => n.Name));

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace ContentBuilder.Pictures;
 
 /// <summary>
-/// Reads the part of SVG that our sources use: paths, circles, rectangles, groups, copies and linear gradients.
+/// Reads the part of SVG that our sources use: paths, circles, rectangles, groups, copies and gradients.
 /// Each element below the root is a layer, its class the look. A copy of a thing that has layers of its own brings
 /// them all, each with the copy's words added to its look.
 /// </summary>
@@ -127,8 +127,9 @@ sealed class SvgFile
         var stops = gradient.Elements().ToList();
         var colors = stops.Select(s => SKColor.Parse(s.Attribute("stop-color")!.Value)
             .WithAlpha((byte)(255 * (s.Attribute("stop-opacity") == null ? 1 : Numbers(s, "stop-opacity")[0])))).ToArray();
-        return new(SKColors.Black, new(colors, [.. stops.Select(s => Numbers(s, "offset")[0])],
-            new(N("x1", 0), N("y1", 0)), new(N("x2", 1), N("y2", 0)), gradient.Attribute("gradientUnits")?.Value == "userSpaceOnUse"));
+        bool round = gradient.Name.LocalName == "radialGradient";
+        var (from, to) = round ? (new SKPoint(N("cx", 0.5f), N("cy", 0.5f)), new SKPoint(N("cx", 0.5f) + N("r", 0.5f), N("cy", 0.5f))) : (new(N("x1", 0), N("y1", 0)), new(N("x2", 1), N("y2", 0)));
+        return new(SKColors.Black, new(colors, [.. stops.Select(s => Numbers(s, "offset")[0])], from, to, gradient.Attribute("gradientUnits")?.Value == "userSpaceOnUse", round));
     }
 
     SKMatrix Transform(XElement element, string text)

@@ -11,11 +11,12 @@ static partial class TableIcons
         var names = new SortedSet<string>(StringComparer.Ordinal);
         foreach (string file in sources.Find(folder, "*.csv"))
         {
-            var lines = Csv.Read(file, sources.Text(file));
-            if (lines.Count == 0) continue;
-            string[] heads = lines[0].Cells;
-            int[] columns = [.. Enumerable.Range(0, heads.Length).Where(i => IconColumn().IsMatch(heads[i]))];
-            foreach (var line in lines.Skip(1)) names.UnionWith(columns.Where(c => c < line.Cells.Length).Select(c => line.Cells[c]).Where(c => SpriteName().IsMatch(c)));
+            foreach (var (_, lines) in Csv.Tables(file, sources.Text(file)).Where(t => t.Lines.Count > 0))
+            {
+                string[] heads = lines[0].Cells;
+                int[] columns = [.. Enumerable.Range(0, heads.Length).Where(i => IconColumn().IsMatch(heads[i]))];
+                foreach (var line in lines.Skip(1)) names.UnionWith(columns.Where(c => c < line.Cells.Length).Select(c => line.Cells[c]).Where(c => SpriteName().IsMatch(c)));
+            }
         }
         return names;
     }

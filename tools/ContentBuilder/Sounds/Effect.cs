@@ -127,7 +127,7 @@ sealed record Effect(string File, string Name, bool Loop, double Loudness, Layer
     /// <summary>"play INSTRUMENT NOTES": the instruments of the music; degree 1 is D4.</summary>
     static void Play(Track track, Layer layer, double time, double gain)
     {
-        var settings = layer.Settings.Where(o => o.Key is "pan" or "run" or "ring" or "spread" or "rise" or "fall")
+        var settings = layer.Settings.Where(o => o.Key is "pan" or "run" or "ring" or "spread" or "rise" or "fall" or "people")
             .ToDictionary(o => o.Key, o => double.Parse(o.Value, CultureInfo.InvariantCulture));
         var voice = new Voice("fx", layer.Words[0], settings);
         double step = layer.Number("step", 80) / 1000, force = layer.Number("vel", .8), vary = layer.Number("vary", 0), length = layer.Number("len", 0) / 1000;

@@ -3,7 +3,7 @@ namespace ContentBuilder.Sounds;
 /// <summary>Low cut, gentle compression, loudness, limiter.</summary>
 static class Master
 {
-    static readonly double s_ceiling = Dsp.Amp(-1.8);
+    static readonly double s_ceiling = Dsp.Amp(-2.2);
 
     /// <param name="target">LUFS: of the whole for music, of the loudest 100 ms for effects.</param>
     public static void Finish(float[][] x, bool loop, double target, bool music)

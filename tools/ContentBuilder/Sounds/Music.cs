@@ -10,12 +10,7 @@ static class Music
         var tracks = new Track?[p.Voices.Count];
         Parallel.For(0, tracks.Length, i =>
         {
-            var track = new Track(n, p.Loop);
-            if (p.Voices[i].Notes.Count > 0)
-            {
-                Instruments.Play(track, p.Voices[i]);
-                Dsp.Gain(track.Both, -20 - Loudness.OfMusic(track.Both, p.Loop) + p.Voices[i].Get("vol", 0));
-            }
+            var track = Play(p.Voices[i], n, p.Loop);
             lock (tracks)                                   // always added in the same order, so every build gives the same bytes
             {
                 tracks[i] = track;
@@ -32,6 +27,16 @@ static class Music
         Master.Finish(x, p.Loop, p.Lufs, music: true);
         if (!p.Loop) Ends.Fade(x, .25);
         return x;
+    }
+
+    /// <summary>A voice alone, as loud as its settings want it.</summary>
+    public static Track Play(Voice voice, int length, bool loop)
+    {
+        var track = new Track(length, loop);
+        if (voice.Notes.Count == 0) return track;
+        Instruments.Play(track, voice);
+        Dsp.Gain(track.Both, -20 - Loudness.OfMusic(track.Both, loop) + voice.Get("vol", 0));
+        return track;
     }
 
     static void Add(float[][] voice, float[][] x, float[][] send, float room)

@@ -6,12 +6,14 @@ namespace ContentBuilder.Sounds;
 /// <summary>A piece of music as text: header, voices, phrases, sections, order of play.</summary>
 sealed class Piece
 {
-    public string Name = "";
+    public string File = "", Name = "";
     public bool Loop;
     public double Key = 62, Tempo = 100, RoomSeconds = 2, Wet = .25, Lufs = -18, Swing, Breath, Beats;
     public int Meter = 4;
     public readonly List<Voice> Voices = [];
     public readonly Dictionary<string, (double per, string text)> Phrases = [];
+    /// <summary>In the order of play: where each begins.</summary>
+    public readonly List<(string Name, double Beat)> Sections = [];
     readonly Dictionary<string, List<(string voice, double per, string text)>> m_sections = [];
 
     public double Seconds => Beats * 60 / Tempo;
@@ -26,7 +28,7 @@ sealed class Piece
             try
             {
                 if (line[0] == '|') more!(" " + line);
-                else if (line.StartsWith("piece ")) all.Add(new Piece { Name = line.Split(' ')[1], Loop = line.EndsWith(" loop") });
+                else if (line.StartsWith("piece ")) all.Add(new Piece { File = file, Name = line.Split(' ')[1], Loop = line.EndsWith(" loop") });
                 else all[^1].Read(line, ref section, ref more);
             }
             catch (Exception e) when (e is FormatException or KeyNotFoundException or ArgumentException or IndexOutOfRangeException or NullReferenceException)
@@ -105,6 +107,7 @@ sealed class Piece
                     voice.Notes.Add(copy);
                 }
         }
+        Sections.Add((section, Beats));
         Beats += length;
     }
 

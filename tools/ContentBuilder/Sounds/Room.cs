@@ -15,13 +15,16 @@ sealed class Room
     readonly float m_damp;
     readonly double m_late;
     Biquad m_cutL = Biquad.High(190), m_cutR = Biquad.High(190);
-    double m_wave;
     // two lines breathe, else the room rings like metal
+    readonly double m_slow2, m_slow5;
     (int whole, float part) m_moving2 = (s_length[2], 0), m_moving5 = (s_length[5], 0);
     int m_at;
 
-    Room(double seconds)
+    /// <param name="length">Samples of a loop: the lines breathe a whole number of times in it, or its ends would not meet. 0 for anything else.</param>
+    Room(double seconds, int length)
     {
+        double Whole(double hz) => 2 * Math.PI * (length == 0 ? hz / Dsp.Rate : Math.Round(hz * length / Dsp.Rate) / length);
+        (m_slow2, m_slow5) = (Whole(.7), Whole(.58));
         for (int k = 0; k < Lines; k++) m_gain[k] = (float)Math.Pow(10, -3.0 * (s_length[k] + s_inner[k]) / (Dsp.Rate * seconds));
         m_damp = (float)(1 - Math.Exp(-2 * Math.PI * 4800 / Dsp.Rate));
         m_late = .55 / Math.Sqrt(seconds);
@@ -30,11 +33,10 @@ sealed class Room
     /// <summary>Adds the room's answer to what is sent into it. A loop runs its last seconds first: the tail of the end is there at the start.</summary>
     public static void Add(float[][] sound, float[][] send, double seconds, double wet, bool loop)
     {
-        var room = new Room(seconds);
-        int n = sound[0].Length;
+        int n = sound[0].Length, before = loop ? Math.Min(n, (int)(seconds * 1.6 * Dsp.Rate)) : 0;
+        var room = new Room(seconds, loop ? n : 0) { m_at = -before };
         float w = (float)wet;
-        if (loop)
-            for (int i = Math.Max(0, n - (int)(seconds * 1.6 * Dsp.Rate)); i < n; i++) room.Next(send[0][i], send[1][i]);
+        for (int i = n - before; i < n; i++) room.Next(send[0][i], send[1][i]);
         for (int i = 0; i < n; i++)
         {
             var (l, r) = room.Next(send[0][i], send[1][i]);
@@ -96,8 +98,7 @@ sealed class Room
     void Breathe()
     {
         static (int, float) Split(double delay) => ((int)delay, (float)(delay - (int)delay));
-        m_wave += 32 * 2 * Math.PI * .7 / Dsp.Rate;
-        m_moving2 = Split(s_length[2] + 8 * Math.Sin(m_wave));
-        m_moving5 = Split(s_length[5] + 8 * Math.Cos(m_wave * .83));
+        m_moving2 = Split(s_length[2] + 8 * Math.Sin(m_slow2 * m_at));
+        m_moving5 = Split(s_length[5] + 8 * Math.Cos(m_slow5 * m_at));
     }
 }

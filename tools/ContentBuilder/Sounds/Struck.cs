@@ -17,16 +17,23 @@ static class Struck
     // tuned like a temple bell: hum an octave below, minor third above
     static readonly (double Hz, double Amp, double Last)[] s_bell =
         [(.5, .55, 1), (1, 1, .8), (1.189, .42, .5), (1.498, .22, .4), (2, .6, .42), (2.52, .2, .25), (3.01, .22, .2), (4.1, .14, .13), (5.45, .08, .09)];
+    // a flat bell has no hum below its tone
+    static readonly (double Hz, double Amp, double Last)[] s_bronze = 
+        [(1, .9, 1), (1.5, .35, .65), (2, .7, .65), (2.99, .6, .45), (4.16, .48, .32), (5.43, .36, .23), (6.8, .25, .16), (9.1, .14, .1)];
+    static readonly (double Hz, double Amp, double Last)[] s_stone = [(1, 1, 1), (2.31, .6, .55), (4.2, .42, .35), (6.6, .25, .2)];
+    static readonly (double Hz, double Amp, double Last)[] s_planks = [(1, 1, 1), (3.93, .45, .32), (9.2, .2, .14)];
     static readonly double[] s_smallGong = [1, 1.52, 2.03, 2.71, 3.42, 4.18, 5.33, 6.9];
 
     static readonly ConcurrentDictionary<(string kind, int pitch, int force, int form), float[]> s_made = [];
 
     public static bool Knows(string kind)
-        => kind is "drum" or "tom" or "clap" or "block" or "fish" or "chime" or "bell" or "gong" or "smallgong" or "cymbal";
+        => IsTuned(kind) || kind is "drum" or "tom" or "clap" or "block" or "fish" or "gong" or "smallgong" or "cymbal" or "jar" or "frame" or "rattle" or "surf";
+
+    public static bool IsTuned(string kind) => kind is "chime" or "bell" or "bronze" or "stones" or "planks";
 
     public static void Play(Track track, Voice voice)
     {
-        bool tuned = voice.Kind is "chime" or "bell", wide = voice.Kind is "gong" or "cymbal";
+        bool tuned = IsTuned(voice.Kind), wide = voice.Kind is "gong" or "cymbal" or "surf";
         double pan = voice.Get("pan", 0);
         int form = 0;
         foreach (var n in voice.Notes)
@@ -86,6 +93,13 @@ static class Struck
             "gong" => Gong(v, ref r),
             "smallgong" => SmallGong(v, ref r),
             "cymbal" => Cymbal(v, ref r),
+            "bronze" => Bar(s_bronze, hz, v, 2.2, 3200, ref r),
+            "stones" => Bar(s_stone, hz, v, .9, 4200, ref r),
+            "planks" => Bar(s_planks, hz, v, .42, 2400, ref r),
+            "jar" => Jar(v, ref r),
+            "frame" => Frame(v, ref r),
+            "rattle" => Rattle(v, ref r),
+            "surf" => Surf(ref r),
             _ => throw new FormatException($"no instrument {kind}"),
         };
 
@@ -185,6 +199,70 @@ static class Struck
         });
         Ring(x, modes, 0, 1, ref r);
         Burst(x, .12 * v, 2800, .8, .02, ref r);
+        return x;
+    }
+
+    /// <summary>Things in a row that are struck: bells, stones, planks. The higher, the shorter.</summary>
+    static float[] Bar((double Hz, double Amp, double Last)[] body, double hz, double v, double seconds, double click, ref Noise r)
+    {
+        double last = seconds * Math.Pow(392 / hz, .5);
+        var x = Seconds(last * 1.15);
+        var modes = new Mode[body.Length];
+        for (int i = 0; i < modes.Length; i++)
+            modes[i] = new(hz * body[i].Hz * (i == 0 ? 1 : Off(ref r, .002)), body[i].Amp * Math.Pow(v, i * .4), last * body[i].Last, .0008);
+        Ring(x, modes, 0, 1, ref r);
+        Burst(x, .5 * v, click, 1, .012, ref r);
+        return x;
+    }
+
+    /// <summary>A jar with a hole in its side: the tone rises as the hand leaves it.</summary>
+    static float[] Jar(double v, ref Noise r)
+    {
+        var x = Seconds(.7);
+        Ring(x, [new(147 * Off(ref r, .01), 1, .5), new(441 * Off(ref r, .02), .22, .22), new(930, .12, .12)], -.34, .035, ref r);
+        Burst(x, .8 * v, 1500, 1, .014, ref r);
+        return x;
+    }
+
+    /// <summary>Wide hand drum with a thin skin, more air than tone.</summary>
+    static float[] Frame(double v, ref Noise r)
+    {
+        var x = Seconds(.9);
+        var modes = new Mode[8];
+        for (int i = 0; i < modes.Length; i++)
+            modes[i] = new(98 * s_skin[i] * Off(ref r, .01), (i == 0 ? 1 : .6 * Math.Pow(i, -.8)) * Off(ref r, .2), .7 / (1 + i * .5));
+        Ring(x, modes, .08 * v, .03, ref r);
+        Burst(x, 1.6 * v, 700, .6, .06, ref r);
+        Burst(x, .5 * v, 5200, .8, .05, ref r);
+        return x;
+    }
+
+    /// <summary>Seeds in a dry gourd.</summary>
+    static float[] Rattle(double v, ref Noise r)
+    {
+        var x = Seconds(.16);
+        Burst(x, 1, 6200, 1.4, .05, ref r);
+        Burst(x, .6 * v, 3900, 1.6, .09, ref r);
+        return x;
+    }
+
+    /// <summary>A small wave: comes up the sand, breaks, runs back.</summary>
+    static float[] Surf(ref Noise r)
+    {
+        var x = Seconds(3.6);
+        var (water, foam) = (new Sweep(), new Sweep());
+        for (int i = 0; i < x.Length; i++)
+        {
+            double t = i / (double)x.Length, high = Math.Sin(Math.PI * Math.Pow(t, .6));
+            if (i % 64 == 0)
+            {
+                water.Set(380 + 700 * high, .6);
+                foam.Set(2400 + 1800 * high, .7);
+            }
+            water.Next(r.Next());
+            foam.Next(r.Next());
+            x[i] = (float)((water.Band + foam.Band * .5 * high) * (.03 + high * high) * (1 - t));
+        }
         return x;
     }
 

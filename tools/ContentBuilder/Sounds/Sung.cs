@@ -6,10 +6,12 @@ namespace ContentBuilder.Sounds;
 /// <param name="Glide">Seconds from note to note.</param>
 /// <param name="Scoop">Semitones below the pitch at a fresh start.</param>
 /// <param name="Colour">Hills and valleys of the body, as a factor at a frequency.</param>
+/// <param name="Partials">A multiple of four.</param>
+/// <param name="Even">Strength of the even partials: a closed pipe has few.</param>
 record SungKind(double Glide, double Rise, double Fall, double Scoop, double Vibrato, double VibratoRate, double Tremor, double Breath, double Grace,
-    Func<double, double> Colour, double Dark, double Open, double Slope, int Partials);
+    Func<double, double> Colour, double Dark, double Open, double Slope, int Partials, double Even = .72);
 
-/// <summary>Flutes and the bowed fiddle.</summary>
+/// <summary>Flutes, reeds, voices and the bowed fiddle.</summary>
 static class Sung
 {
     const int Step = Dsp.Rate / 1000;                       // curves have one value a millisecond
@@ -23,6 +25,16 @@ static class Sung
         // two-string fiddle with a skin front: nasal hills, valley between them
         ["fiddle"] = new(.018, .045, .070, .6, .27, 5.7, .10, .07, .07,
             Body((430, 150, 5), (720, 140, -4), (1120, 260, 6), (1800, 350, -6), (2750, 600, 6), (6500, 2500, -9)), 1300, 2300, 1, 36),
+        // a brass reed in a bamboo pipe: round, close to a voice
+        ["reed"] = new(.020, .030, .060, .30, .14, 5.0, .10, .06, .06, Body((520, 260, 4), (1250, 400, 4), (2600, 700, 2)), 1500, 2600, .6, 20, .36),
+        // wedding oboe with a bell of brass: a street full of sound
+        ["shawm"] = new(.012, .018, .040, .60, .22, 5.9, .07, .03, .05, Body((500, 300, -3), (1350, 450, 6), (2900, 700, 5), (6500, 2000, -8)), 2600, 3600, .35, 28, .95),
+        // globe of fired clay: hardly more than breath and one tone
+        ["clay"] = new(.030, .055, .110, .55, .15, 4.4, .15, .13, .08, Body((420, 260, 3), (1900, 700, 3)), 900, 1300, 1.4, 8, .45),
+        // the same people with open mouths
+        ["chant"] = new(.040, .050, .120, .80, .20, 5.2, .08, .05, .08, Body((720, 170, 6), (1150, 240, 6), (2750, 500, 4), (5500, 1500, -6)), 1700, 2400, .75, 28, 1),
+        // people who hum behind a wall
+        ["hum"] = new(.055, .110, .220, .50, .17, 4.8, .08, .05, .09, Body((330, 120, 5), (620, 200, 6), (1050, 300, -4), (2500, 500, 1)), 800, 1100, .9, 20, 1),
     };
 
     static Func<double, double> Body(params (double Hz, double Width, double Db)[] hills)
@@ -35,10 +47,16 @@ static class Sung
 
     public static void Play(Track track, Voice voice)
     {
-        var kind = s_kinds[voice.Kind];
-        var hand = new Hand(track.L.Length / Step + 1500);
-        hand.Write(OneLine(voice), kind, voice.Kind == "fiddle");
-        track.AddAt(voice.Get("pan", 0), Tone(hand, kind, voice.Kind == "fiddle"), 0, 1);
+        var (kind, notes) = (s_kinds[voice.Kind], OneLine(voice));
+        bool bow = voice.Kind == "fiddle";
+        for (int singer = 0; singer < voice.Get("people", 1); singer++)
+        {
+            var hand = new Hand(track.L.Length / Step + 1500);
+            hand.Write(notes, kind, bow, singer);
+            // the others stand to the left and right, come a little late and sing softer: equal voices would beat
+            double side = singer == 0 ? 0 : singer % 2 == 0 ? .5 : -.5;
+            track.AddAt(voice.Get("pan", 0) + side, Tone(hand, kind, bow, singer), singer * .013, singer == 0 ? 1 : .6);
+        }
     }
 
     /// <summary>One note at a time; a run becomes notes of its own.</summary>
@@ -66,7 +84,7 @@ static class Sung
 
         public int Total => total;
 
-        public void Write(List<Note> notes, SungKind k, bool bow)
+        public void Write(List<Note> notes, SungKind k, bool bow, int singer)
         {
             double end = -1;
             Note? last = null;
@@ -77,7 +95,7 @@ static class Sung
                 end = n.Time + n.Length;
                 last = n;
             }
-            Settle(k, notes.Count > 0 ? notes[0].Pitch : 60);
+            Settle(k, notes.Count > 0 ? notes[0].Pitch : 60, singer);
         }
 
         void WriteNote(Note n, SungKind k, bool bow, bool tied, bool again)
@@ -109,10 +127,10 @@ static class Sung
         }
 
         /// <summary>Hands and breath have weight: smooths the curves and adds vibrato.</summary>
-        void Settle(SungKind k, double first)
+        void Settle(SungKind k, double first, int singer)
         {
-            var r = new Noise(5);
-            double hold = first, pitch = 0, force = 0, late = 0, phase = 0, wander = 0, vibrato = 0;
+            var r = new Noise(5 + (uint)singer);
+            double hold = first, pitch = 0, force = 0, late = 0, phase = singer * .37, wander = 0, vibrato = 0, rate = k.VibratoRate * (1 + .07 * singer);
             double up = 1 - Math.Exp(-1 / (k.Rise * 500)), down = 1 - Math.Exp(-1 / (k.Fall * 500)), glide = 1 - Math.Exp(-1 / (k.Glide * 1000));
             for (int m = 0; m < total; m++)
             {
@@ -125,7 +143,7 @@ static class Sung
                 late += (force - late) * Math.Min(1, speed * 1.6);
                 wander += (r.Next() - wander) * .02;
                 vibrato += (m_vibrato[m] - vibrato) * .03;
-                phase += k.VibratoRate * (1 + wander * .9) / 1000;
+                phase += rate * (1 + wander * .9) / 1000;
                 double wave = Math.Sin(2 * Math.PI * phase);
                 Pitch[m] = pitch + k.Vibrato * vibrato * wave + wander * .12;
                 Force[m] = late * (1 + k.Tremor * vibrato * wave + wander * .35);
@@ -133,12 +151,12 @@ static class Sung
         }
     }
 
-    static float[] Tone(Hand hand, SungKind k, bool bow)
+    static float[] Tone(Hand hand, SungKind k, bool bow, int singer)
     {
         var x = new float[(hand.Total - 1) * Step];
         var partials = new double[k.Partials];
         var next = new double[k.Partials];
-        var r = new Noise(5);
+        var r = new Noise(5 + (uint)singer);
         for (int i = 0; i < hand.Total; i++) r.Next();
         var (band, overtone) = (new Sweep(), new Sweep());
         var air = Biquad.High(bow ? 1800 : 2500, .6);
@@ -182,7 +200,7 @@ static class Sung
         {
             double h = i * hz, dull = Math.Pow(h / corner, 2), c = 0;
             if (h <= 11500) c = bow ? 1.0 / i / (1 + dull * .35) : Math.Pow(i, -k.Slope) / (1 + dull * (i == 1 ? .05 : 1));
-            c *= k.Colour(h) * (!bow && i % 2 == 0 ? .72 : 1);
+            c *= k.Colour(h) * (!bow && i % 2 == 0 ? k.Even : 1);
             partials[i - 1] = c;
             sum += c * c;
         }

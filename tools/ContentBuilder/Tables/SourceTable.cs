@@ -5,8 +5,9 @@ using ContentBuilder.Core;
 namespace ContentBuilder.Tables;
 
 /// <summary>A row as its author wrote it.</summary>
+/// <param name="File">Where it stands.</param>
 /// <param name="Cells">By path; texts in two languages under "Name.zh" and "Name.en".</param>
-sealed record SourceRow(int Line, Dictionary<string, string> Cells)
+sealed record SourceRow(string File, int Line, Dictionary<string, string> Cells)
 {
     public string this[string path] => Cells.GetValueOrDefault(path, "");
 
@@ -14,7 +15,7 @@ sealed record SourceRow(int Line, Dictionary<string, string> Cells)
 }
 
 /// <summary>
-/// One file of content/tables, named like its table. A column names a field, or a whole structure or list, whose numbers then
+/// Rows of one table from one file of content/tables; other files may add more. A column names a field, or a whole structure or list, whose numbers then
 /// stand in one cell with blanks between; a column that begins with # is a remark.
 /// </summary>
 sealed class SourceTable
@@ -24,25 +25,27 @@ sealed class SourceTable
     public List<SourceRow> Rows { get; } = [];
     public bool HasTexts => Rows.Exists(r => r.Cells.Keys.Any(k => k.EndsWith(".en", StringComparison.Ordinal)));
 
-    public SourceTable(string file, string text, Func<string, Leaf[]> leavesOf)
+    SourceTable(string file, string name, int line, Func<string, Leaf[]> leavesOf, Action<SourceTable, Leaf[]> read)
     {
-        File = file;
-        Name = Path.GetFileNameWithoutExtension(file);
+        (File, Name) = (file, name);
         var leaves = leavesOf(Name);
-        if (leaves.Length == 0) throw new ContentException(file, 1, $"there is no table {Name}");
-        if (file.EndsWith(".json", StringComparison.Ordinal)) ReadJson(text, leaves);
-        else ReadCsv(text, leaves);
+        if (leaves.Length == 0) throw new ContentException(file, line, $"there is no table {Name}");
+        read(this, leaves);
         foreach (var row in Rows) CheckLanguages(row);
     }
 
-    void ReadCsv(string text, Leaf[] leaves)
+    /// <summary>All tables of one file.</summary>
+    public static IEnumerable<SourceTable> Read(string file, string text, Func<string, Leaf[]> leavesOf) => file.EndsWith(".json", StringComparison.Ordinal)
+        ? [new(file, Path.GetFileName(file).Split('.')[0], 1, leavesOf, (table, leaves) => table.ReadJson(text, leaves))]
+        : Csv.Tables(file, text).Select(t => new SourceTable(file, t.Table, t.Lines.FirstOrDefault()?.Number ?? 1, leavesOf, (table, leaves) => table.ReadCsv(t.Lines, leaves)));
+
+    void ReadCsv(List<Csv.Line> lines, Leaf[] leaves)
     {
-        var lines = Csv.Read(File, text);
         if (lines.Count == 0) return;
         var columns = lines[0].Cells.Select(c => c.StartsWith('#') ? null : Targets(c, leaves, lines[0].Number)).ToArray();
-        foreach (var line in lines.Skip(1))
+        foreach (var line in lines.Skip(1).SelectMany(line => Series.Expand(File, line)))
         {
-            var row = new SourceRow(line.Number, new(StringComparer.Ordinal));
+            var row = new SourceRow(File, line.Number, new(StringComparer.Ordinal));
             for (int i = 0; i < line.Cells.Length; i++)
                 if (columns[i] is { } targets && line.Cells[i].Length > 0) Fill(row, targets, line.Cells[i], lines[0].Cells[i]);
             Rows.Add(row);
@@ -78,7 +81,7 @@ sealed class SourceTable
                 }
                 if (reader.TokenType is JsonTokenType.StartArray or JsonTokenType.StartObject)
                 {
-                    if (places.Count == 1) Rows.Add(new SourceRow(line, new(StringComparer.Ordinal)));
+                    if (places.Count == 1) Rows.Add(new SourceRow(File, line, new(StringComparer.Ordinal)));
                     places.Push(reader.TokenType == JsonTokenType.StartArray ? 0 : -1);
                     path.Add("");
                     continue;

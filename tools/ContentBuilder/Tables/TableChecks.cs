@@ -20,7 +20,7 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         foreach (var leaf in leaves.Where(l => l.Field.Ref != null))
             foreach (var row in source.Rows)
                 if (row[leaf.Path] is not ("" or "0") and var id && !Knows(leaf.Field.Ref!, id))
-                    Fault(source, row, $"{leaf.Path}: there is no {leaf.Field.Ref} {id}");
+                    Fault(row, $"{leaf.Path}: there is no {leaf.Field.Ref} {id}");
     }
 
     public void CheckBuffs()
@@ -31,7 +31,7 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         {
             var stacks = effects?[row["BuffID"]].ToHashSet() ?? [];
             if (Enumerable.Range(1, Math.Max(1, stacks.Count)).FirstOrDefault(n => !stacks.Contains($"{n}")) is > 0 and var missing)
-                Fault(buffs, row, $"buff {row["BuffID"]} has no BuffAttrConfig row for stack {missing}");
+                Fault(row, $"buff {row["BuffID"]} has no BuffAttrConfig row for stack {missing}");
         }
     }
 
@@ -44,21 +44,21 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
         foreach (var row in dots.Rows)
         {
             string id = row["RedDotID"];
-            if (Path(row) is not [.., var last] || last != id) Fault(dots, row, $"the path of red dot {id} does not end with it");
+            if (Path(row) is not [.., var last] || last != id) Fault(row, $"the path of red dot {id} does not end with it");
             if (!leaves.Contains(row)) continue;
-            if (leaves.FirstOrDefault(other => other != row && Path(other).Contains(id)) is { } below) Fault(dots, below, $"red dot {id} is a leaf");
+            if (leaves.FirstOrDefault(other => other != row && Path(other).Contains(id)) is { } below) Fault(below, $"red dot {id} is a leaf");
             if (leaves.First(other => (other["RedDotType"], other["TypeParam"]) == (row["RedDotType"], row["TypeParam"])) is var first && first != row)
-                Fault(dots, row, $"line {first.Line} has the same type and parameter");
+                Fault(row, $"line {first.Line} has the same type and parameter");
         }
     }
 
     void CheckKey(SourceTable source, string[] columns)
     {
-        var seen = new Dictionary<string, int>();
+        var seen = new Dictionary<string, SourceRow>();
         foreach (var row in source.Rows)
         {
             string key = string.Join(", ", columns.Select(c => row[c] == "" ? "0" : row[c]));
-            if (!seen.TryAdd(key, row.Line)) Fault(source, row, $"{string.Join(", ", columns)} {key} is taken by line {seen[key]}");
+            if (!seen.TryAdd(key, row)) Fault(row, $"{string.Join(", ", columns)} {key} is taken by {(seen[key].File == row.File ? "" : Path.GetFileName(seen[key].File) + ", ")}line {seen[key].Line}");
         }
     }
 
@@ -73,5 +73,5 @@ sealed class TableChecks(IReadOnlyDictionary<string, SourceTable> tables)
 
     public required Func<string, string> KeyColumn { get; init; }
 
-    void Fault(SourceTable source, SourceRow row, string message) => Faults.Add(new ContentException(source.File, row.Line, message));
+    void Fault(SourceRow row, string message) => Faults.Add(new ContentException(row.File, row.Line, message));
 }

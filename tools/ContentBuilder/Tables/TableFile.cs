@@ -15,7 +15,7 @@ static class TableFile
         var body = new MemoryStream();
         foreach (var row in table?.Rows ?? [])
             foreach (var leaf in leaves)
-                Put(body, leaf.Field, leaf.Field.IsText ? row.Text(leaf.Path, english) : row[leaf.Path], table!.File, row.Line, leaf.Path);
+                Put(body, leaf.Field, leaf.Field.IsText ? row.Text(leaf.Path, english) : row[leaf.Path], row.File, row.Line, leaf.Path);
         return Write(body.ToArray(), table?.Rows.Count ?? 0);
     }
 

@@ -45,8 +45,8 @@ sealed class TableRoom : IRoom
         foreach (string file in sources.Find(TableFolder, "*").Where(f => f.EndsWith(".csv", StringComparison.Ordinal) || f.EndsWith(".json", StringComparison.Ordinal)))
             Collect(faults, () =>
             {
-                var table = new SourceTable(file, sources.Text(file), Leaves);
-                if (!tables.TryAdd(table.Name, table)) throw new ContentException(file, 1, $"{tables[table.Name].File} holds this table already");
+                foreach (var table in SourceTable.Read(file, sources.Text(file), Leaves))
+                    if (!tables.TryAdd(table.Name, table)) tables[table.Name].Rows.AddRange(table.Rows);
             });
 
         var checks = new TableChecks(tables) { KeyColumn = name => (client.Table(name) ?? core.Table(name))!.Keys[0].Columns.FirstOrDefault("") };
@@ -72,7 +72,7 @@ sealed class TableRoom : IRoom
     {
         var faults = new List<ContentException>();
         var texts = new List<GameText>();
-        foreach (string file in sources.Find(TextFolder, "*.csv").Where(f => !f.EndsWith("/captions.csv", StringComparison.Ordinal)))
+        foreach (string file in sources.Find(TextFolder, "*.csv"))
             Collect(faults, () => texts.AddRange(TextSource.Read(file, sources.Text(file))));
         var startup = texts.Where(t => t.File.EndsWith("/" + TextSource.StartupFile, StringComparison.Ordinal)).ToList();
         var game = texts.Except(startup).ToList();

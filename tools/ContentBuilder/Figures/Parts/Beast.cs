@@ -9,6 +9,7 @@ namespace ContentBuilder.Figures.Parts;
 static class Beast
 {
     /// <summary>Two wings on nodes of their own, of feathers or of a moth's powder.</summary>
+    [Keyword("wings")]
     public static void Wings(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "3f3660"), tip = a.Color("tip", "color"), spot = a.Color("spot", "ffce5a");
@@ -39,6 +40,7 @@ static class Beast
     }
 
     /// <summary>Tongues of fire around or behind the body.</summary>
+    [Keyword("flames")]
     public static void Flames(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "ffd24a"), tip = a.Color("tip", "e8502a");
@@ -57,6 +59,7 @@ static class Beast
     }
 
     /// <summary>Short legs of a toad or the claws of a bird, under a blob.</summary>
+    [Keyword("feet")]
     public static void Feet(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "4d7a3a");
@@ -77,7 +80,43 @@ static class Beast
         }
     }
 
+    /// <summary>A crab's two arms; the right one is larger. They hang on nodes like wings and move with them.</summary>
+    [Keyword("pincers")]
+    public static void Pincers(Figure f, FigureLine a)
+    {
+        Vector3 color = a.Color("color", "e86a4a"), tip = a.Color("tip", "color");
+        float w = f.Wide, h = f.Tall, size = a.Number("size", 1) * w;
+        foreach (var (side, s) in Sides)
+        {
+            float k = size * (s > 0 ? 1 : 0.78f);
+            f.AddNode("wing" + side, "hip", s * w * 0.85f, h * 0.42f, w * 0.35f);
+            f.On("wing" + side, Stuff.Skin).Tube([default, V(s * k * 0.42f, k * 0.16f, k * 0.12f), V(s * k * 0.5f, k * 0.34f, k * 0.5f)], _ => k * 0.13f, _ => color, 7, 6);
+            var hand = V(s * k * 0.5f, k * 0.42f, k * 0.74f);
+            f.Shape.Ball(hand, V(0.3f, 0.26f, 0.34f) * k, color, 10, 7, tip);
+            foreach (float up in (float[])[1, -0.55f])
+                f.Shape.Tube([hand + V(0, up * k * 0.1f, k * 0.2f), hand + V(-s * k * 0.05f, up * k * 0.3f, k * 0.52f), hand + V(-s * k * 0.1f, up * k * 0.06f, k * 0.84f)], x => k * 0.15f * Taper(x, 0.8f), x => Vector3.Lerp(color, tip, x), 6, 6);
+        }
+    }
+
+    /// <summary>Crystals that stand up from a back.</summary>
+    [Keyword("crystals")]
+    public static void Crystals(Figure f, FigureLine a)
+    {
+        Vector3 color = a.Color("color", "f4f8ff"), low = a.Color("low", "9ab4d8");
+        int count = a.Count("n", 7);
+        float w = f.Wide, h = f.Tall, size = a.Number("size", 1) * w;
+        f.On("hip", Stuff.Metal, 0.8f);
+        for (int i = 0; i < count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            float away = 0.62f * MathF.Sqrt((i + 0.3f) / count), high = size * (0.62f - 0.4f * away) * (i % 3 == 0 ? 1.25f : 0.85f);
+            var foot = V(sin * away * w, h * (0.88f - 0.42f * away * away), cos * away * w - 0.12f * w);
+            f.Shape.Tube([foot, foot + V(sin * high * 0.3f, high * 0.6f, cos * high * 0.3f), foot + V(sin * high * 0.5f, high, cos * high * 0.5f)], x => size * 0.15f * Taper(x, 0.5f), x => Vector3.Lerp(low, color, x * 1.4f), 5, 4);
+        }
+    }
+
     /// <summary>A fan of tail feathers, or wisps below a ghost.</summary>
+    [Keyword("tail")]
     public static void Tail(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "3f3660"), tip = a.Color("tip", "color");
@@ -92,6 +131,35 @@ static class Beast
                 ? [V(k * 0.16f, -0.1f, -0.03f), V(k * 0.24f, -0.1f - length * 0.5f, -0.08f), V(k * 0.16f, -0.1f - length * (1 - 0.25f * MathF.Abs(k)), -0.2f)]
                 : [V(k * w * 0.2f, f.Tall * 0.3f, -w * 0.7f), V(k * w * 0.6f, f.Tall * 0.36f, -w * 0.8f - length * 0.5f), V(k * w * 1.1f, f.Tall * 0.3f, -w * 0.8f - length * (1 - 0.2f * MathF.Abs(k)))];
             f.Shape.Tube(way, x => length * 0.2f * Swell(x * 0.84f + 0.13f, 0.7f), x => Vector3.Lerp(color, tip, x), 6, 6, wisps ? 0.6f : 0.25f);
+        }
+    }
+
+    /// <summary>Large wings on somebody's back: long feathers along a bone, short ones over them.</summary>
+    [Keyword("pinions")]
+    public static void Pinions(Figure f, FigureLine a)
+    {
+        Vector3 color = a.Color("color", "f4f8ff"), tip = a.Color("tip", "color"), cover = a.Color("cover", "color"), bone = a.Color("bone", "e9b44c");
+        float l = a.Number("long", 1);
+        int count = a.Count("n", 11);
+        foreach (var (side, s) in Sides)
+        {
+            f.AddNode("wing" + side, "back", s * 0.05f, 0.02f, -0.06f);
+            Vector3 Bone(float t) => Curve.At([default, V(s * 0.3f, 0.36f, -0.05f) * l, V(s * 0.66f, 0.46f, -0.12f) * l], t);
+            void Layer(float reach, float wide, float z, Vector3 from, Vector3 to)
+            {
+                for (int i = 0; i < count; i++)
+                {
+                    float t = i / (count - 1f), angle = Mix(-1.45f, 0.62f, MathF.Pow(t, 1.25f)), size = l * reach * Mix(0.62f, 1.08f, MathF.Pow(t, 0.8f));
+                    var way = V(s * MathF.Cos(angle), MathF.Sin(angle), -0.16f);
+                    var curl = V(0, 0.12f, 0) * size;
+                    var at = Bone(t) + V(0, 0, z - 0.006f * i);
+                    f.On("wing" + side, Stuff.Hair, 0.9f, p => MathF.Abs(p.X) * 0.5f).Tube([at, at + way * size * 0.5f - curl * 0.3f, at + way * size + curl],
+                        x => l * wide * Swell(MathF.Pow(x, 0.9f) * 0.84f + 0.14f, 0.6f), x => Vector3.Lerp(from, to, Step(0.35f, 1, x)), 6, 8, 0.2f, V(-way.Y, way.X, 0));
+                }
+            }
+            Layer(1, 0.085f, -0.03f, color, tip);
+            Layer(0.56f, 0.08f, 0.015f, cover, color);
+            f.On("wing" + side, Stuff.Metal).Tube([Bone(0), Bone(0.35f), Bone(0.7f), Bone(1)], x => l * 0.05f * Swell(x * 0.8f + 0.16f, 0.6f), _ => bone, 7, 9);
         }
     }
 }

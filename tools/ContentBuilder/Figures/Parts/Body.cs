@@ -8,7 +8,7 @@ namespace ContentBuilder.Figures.Parts;
 /// <summary>Rigs and what is bare on them. Forward is +z, the right hand is at +x, the feet stand at y = 0.</summary>
 static class Body
 {
-    static void Start(Figure f, FigureLine a, string motion)
+    public static void Start(Figure f, FigureLine a, string motion)
     {
         f.Motion = a.Word("motion", motion);
         f.Size = a.Number("size", 1) * 1.2f;
@@ -17,6 +17,7 @@ static class Body
     }
 
     /// <summary>About 2.6 heads tall: a big head is what is read from above. A bare one is only the rig, for clothes that another body wears.</summary>
+    [Keyword("body")]
     public static void Human(Figure f, FigureLine a)
     {
         Start(f, a, a.Has("bare") ? "" : "human");
@@ -42,7 +43,7 @@ static class Body
     }
 
     /// <summary>The face picture covers its front half; the seam lies at the back.</summary>
-    static void FaceBall(Figure f, Vector3 center, float radius, Func<Vector3, Vector3> shape, Vector3 color, Vector3? low = null) => f.Shape.Grid(16, 12, (u, v) =>
+    public static void FaceBall(Figure f, Vector3 center, float radius, Func<Vector3, Vector3> shape, Vector3 color, Vector3? low = null, int count = 16) => f.Shape.Grid(count, 12, (u, v) =>
     {
         float azimuth = (u * 2 - 1) * MathF.PI, polar = v * MathF.PI, s = MathF.Sin(polar);
         return center + radius * shape(V(s * MathF.Sin(azimuth), MathF.Cos(polar), s * MathF.Cos(azimuth)));
@@ -50,23 +51,28 @@ static class Body
         (u, v) => new(Math.Clamp(0.5f + (u - 0.5f) * 2, 0.01f, 0.99f), Math.Clamp((v - 0.2f) / 0.7f, 0.01f, 0.99f)));
 
     /// <summary>One soft body with a face: slimes, toads, birds, spirits.</summary>
+    [Keyword("blob")]
     public static void Blob(Figure f, FigureLine a)
     {
         Start(f, a, "blob");
         f.AddNode("hip", "bob", 0, a.Number("y", 0), 0);
-        float w = a.Number("wide", 0.5f), h = a.Number("high", 0.72f), top = a.Number("top", 0.86f), point = a.Number("point", 0);
+        float w = a.Number("wide", 0.5f), h = a.Number("high", 0.72f), top = a.Number("top", 0.86f), point = a.Number("point", 0), deep = a.Number("deep", 1), square = a.Number("square", 0);
         (f.HeadRadius, f.Tall, f.Wide) = (w, h, w);
+        if (a.Has("bare")) return;
         f.On("hip", a.Word("of", "skin") switch { "jelly" => Stuff.Jelly, "hair" => Stuff.Hair, _ => Stuff.Skin });
         FaceBall(f, V(0, h * 0.45f, 0), 1, p =>
         {
+            // part of the way from a ball to a box
+            if (square > 0) p *= Mix(1, 1 / MathF.Max(MathF.Abs(p.X), MathF.Max(MathF.Abs(p.Y), MathF.Abs(p.Z))), square);
             float k = p.Y < 0 ? Mix(1, 1.12f, -p.Y) : Mix(1, top, p.Y * p.Y);
             float y = p.Y < 0 ? p.Y * 0.44f * h : p.Y * 0.55f * h + MathF.Pow(MathF.Max(0, p.Y), 6) * h * point;
-            return V(p.X * w * k, y, p.Z * w * k);
+            return V(p.X * w * k, y, p.Z * w * k * deep);
         }, a.Color("color", "4fd6b0"), a.Color("low", "1f8f8a"));
         if (a.Has("belly")) f.Shape.Ball(V(0, h * 0.3f, w * 0.52f), V(w * 0.66f, h * 0.3f, w * 0.56f), a.Color("belly", "f4ecc8"), 12, 8);
     }
 
     /// <summary>A rig without a body: weapons and coins.</summary>
+    [Keyword("thing")]
     public static void Thing(Figure f, FigureLine a)
     {
         f.Motion = a.Word("motion");
@@ -76,6 +82,7 @@ static class Body
         f.AddNode("handR", "bob", 0, a.Number("y", 0), 0);
     }
 
+    [Keyword("arms")]
     public static void Arms(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "ffe2cf"), bracer = a.Color("bracer", "8a5a34"), hand = a.Color("hand", "color"), claws = a.Color("claws", "fff0d0");
@@ -92,6 +99,7 @@ static class Body
         }
     }
 
+    [Keyword("legs")]
     public static void Legs(Figure f, FigureLine a)
     {
         Vector3 pants = a.Color("pants", "e6ecfa"), boot = a.Color("boot", "2c3350"), sole = a.Color("sole", "f6f2e6");
@@ -106,6 +114,7 @@ static class Body
     }
 
     /// <summary>Bare chest, belt and a short skirt.</summary>
+    [Keyword("torso")]
     public static void Torso(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "ffe2cf"), belly = a.Color("belly", "color"), belt = a.Color("belt", "7a3b22"), cloth = a.Color("cloth", "b8402f"), hem = a.Color("hem", "f2b63c");

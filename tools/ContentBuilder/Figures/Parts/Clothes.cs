@@ -9,6 +9,7 @@ static class Clothes
 {
     const int Stalks = 28;
 
+    [Keyword("robe")]
     public static void Robe(Figure f, FigureLine a)
     {
         Vector3 main = a.Color("main", "f6f8ff"), low = a.Color("low", "main"), trim = a.Color("trim", "3a74d8"), sash = a.Color("sash", "24457f"), inner = a.Color("inner", "ffffff");
@@ -41,6 +42,7 @@ static class Clothes
     }
 
     /// <summary>Open in front, over a robe.</summary>
+    [Keyword("coat")]
     public static void Coat(Figure f, FigureLine a)
     {
         Vector3 main = a.Color("color", "3f86f0"), low = a.Color("low", "color"), trim = a.Color("trim", "f7f9ff");
@@ -50,6 +52,7 @@ static class Clothes
             .Shell([(0.04f, 0.155f * w), (-0.08f, 0.2f * w), (end * 0.5f, 0.26f * w + flare * 0.1f), (end * 0.86f, flare), (end, flare * 1.06f)], (0.7f, 0.95f), (k, v) => k is < 0.06f or > 0.94f || v > 0.88f ? trim : Vector3.Lerp(main, low, v), 16, 8, 0.92f, 0.016f, 6);
     }
 
+    [Keyword("sleeves")]
     public static void Sleeves(Figure f, FigureLine a)
     {
         Vector3 main = a.Color("main", "f6f8ff"), low = a.Color("low", "main"), cuff = a.Color("cuff", "3a74d8");
@@ -65,6 +68,7 @@ static class Clothes
     }
 
     /// <summary>Layers of straw over the shoulders and down the back.</summary>
+    [Keyword("strawcape")]
     public static void StrawCape(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "d8b565"), low = a.Color("low", "a87c34"), cord = a.Color("cord", "c8412f");
@@ -85,6 +89,7 @@ static class Clothes
         f.Shape.Place = Matrix4x4.Identity;
     }
 
+    [Keyword("shoulders")]
     public static void Shoulders(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "2c2438"), trim = a.Color("trim", "f2b63c");
@@ -97,6 +102,7 @@ static class Clothes
     }
 
     /// <summary>A string of large beads round the neck.</summary>
+    [Keyword("beads")]
     public static void Beads(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "7a2f2a"), large = a.Color("large", "f2b63c");

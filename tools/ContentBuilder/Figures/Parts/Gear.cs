@@ -8,6 +8,7 @@ namespace ContentBuilder.Figures.Parts;
 /// <summary>Things held or carried. Blades and shafts point along +z of the hand.</summary>
 static class Gear
 {
+    [Keyword("sword")]
     public static void Sword(Figure f, FigureLine a)
     {
         Vector3 blade = a.Color("blade", "d8f2ff"), hilt = a.Color("hilt", "f2b63c"), grip = a.Color("grip", "2c3350"), tassel = a.Color("tassel", "e2503f");
@@ -20,6 +21,7 @@ static class Gear
         f.On("handR", Stuff.Cloth, 0.7f, _ => 0.8f).Tube([V(0, -0.03f, -0.16f), V(0.02f, -0.12f, -0.24f), V(0, -0.26f, -0.27f)], x => 0.014f + 0.02f * Step(0.4f, 0.6f, x), _ => tassel, 5, 5);
     }
 
+    [Keyword("oar")]
     public static void Oar(Figure f, FigureLine a)
     {
         Vector3 shaft = a.Color("shaft", "8a5a34"), blade = a.Color("blade", "a8743e"), band = a.Color("band", "4d7a3a");
@@ -30,6 +32,7 @@ static class Gear
         f.Shape.Tube([V(0, -0.04f, length * 0.44f), V(0, -0.04f, length * 0.53f)], _ => 0.05f, _ => band, 7, 3);
     }
 
+    [Keyword("club")]
     public static void Club(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "5b5f6e"), knobs = a.Color("knobs", "f2d9a0");
@@ -44,6 +47,7 @@ static class Gear
     }
 
     /// <summary>A monk's staff with rings.</summary>
+    [Keyword("staff")]
     public static void Staff(Figure f, FigureLine a)
     {
         Vector3 shaft = a.Color("shaft", "6b2f2a"), metal = a.Color("metal", "f2b63c");
@@ -58,6 +62,7 @@ static class Gear
     }
 
     /// <summary>A paper lantern at the belt, in the hand, or on a stalk over the brow.</summary>
+    [Keyword("lantern")]
     public static void Lantern(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "ffae4a"), paper = a.Color("paper", "f0632c"), frame = a.Color("frame", "6b4128");
@@ -81,6 +86,7 @@ static class Gear
     }
 
     /// <summary>A bronze bell: worn over the head or as the body of a bird.</summary>
+    [Keyword("bell")]
     public static void Bell(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "a8793e"), green = a.Color("green", "5f9a86"), band = a.Color("band", "e0b25a");
@@ -94,6 +100,12 @@ static class Gear
             : [(size * 0.95f, size * 0.8f), (size * 0.6f, size * 1.0f), (size * 0.25f, size * 1.08f), (0, size * 1.3f), (-size * 0.06f, size * 1.34f), (0, size * 1.05f)];
         f.On(node, Stuff.Metal).Turned(profile, v => v > 0.78f ? Dark : v is > 0.6f and < 0.7f || v is > 0.3f and < 0.36f ? band : Vector3.Lerp(color, green, 0.45f * (0.5f + 0.5f * MathF.Sin(v * 37))), 18, 2, 1, 0, 0, foot);
         if (at != "head") return;
+        for (int i = 0; a.Has("studs") && i < 22; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i % 11 + i / 11 * 0.5f) * MathF.Tau / 11);
+            var (y, r) = At(profile, i < 11 ? 0.26f : 0.42f);
+            f.Shape.Ball(foot + V(sin * r, y, cos * r), new(size * 0.075f), band, 7, 5);
+        }
         f.Shape.Place = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot + V(0, size * 1.38f, 0));
         f.Shape.Ring(default, size * 0.2f, size * 0.075f, band, 12, 5);
         f.Shape.Place = Matrix4x4.Identity;
@@ -105,10 +117,11 @@ static class Gear
             return foot + V((x + 0.14f) * size, y, MathF.Sqrt(MathF.Max(0, r * r - x * x * size * size)) * 1.0f);
         })];
         f.On(node, Stuff.Cloth, 0).Tube(crack, x => size * 0.05f * (0.25f + x), _ => Dark * 0.6f, 5, 12, 0.5f);
-        f.On(node, Stuff.Glow, 0).Tube([.. crack.Select(p => p + V(0, 0, size * 0.012f))], x => size * 0.022f * (0.25f + x), _ => new(1, 0.62f, 0.24f), 4, 12, 0.5f);
+        f.On(node, Stuff.Glow, 0).Tube([.. crack.Select(p => p + V(0, 0, size * 0.022f))], x => size * 0.028f * (0.25f + x), _ => new(1, 0.62f, 0.24f), 4, 12, 0.5f);
     }
 
     /// <summary>Round, with a square hole.</summary>
+    [Keyword("coin")]
     public static void Coin(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "f2b63c"), rim = a.Color("rim", "ffdf7a");

@@ -9,6 +9,7 @@ namespace ContentBuilder.Figures.Parts;
 static class Head
 {
     /// <summary>Styles: topknot, buns, flowing, plain.</summary>
+    [Keyword("hair")]
     public static void Hair(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "2b2640"), tip = a.Color("tip", "color"), ribbon = a.Color("ribbon", "3f8cff"), pin = a.Color("pin", "f2b63c");
@@ -101,15 +102,18 @@ static class Head
     }
 
     /// <summary>Styles: bamboo (wide and pointed), helm.</summary>
+    [Keyword("hat")]
     public static void Hat(Figure f, FigureLine a)
     {
         float r = f.HeadRadius;
         var c = f.HeadCenter;
         Vector3 color = a.Color("color", "e0b76a"), low = a.Color("low", "b07f3e"), moss = a.Color("moss", "6f9a4a");
+        f.Shape.Place = Matrix4x4.CreateTranslation(-c) * Matrix4x4.CreateRotationX(-a.Number("back", 0) * MathF.PI / 180) * Matrix4x4.CreateTranslation(c);
         if (a.Word("style", "bamboo") == "helm")
         {
             f.On("head", Stuff.Metal).Turned([(r * 1.42f, 0), (r * 1.36f, r * 0.4f), (r * 0.95f, r * 1.0f), (r * 0.5f, r * 1.12f), (r * 0.42f, r * 1.26f), (r * 0.36f, r * 1.0f)], v => v > 0.55f ? low : color, 14, 1, 1, 0, 0, V(0, c.Y - r * 0.1f, 0));
             f.Shape.Tube([c + r * V(0, 1.25f, 0), c + r * V(0, 1.75f, -0.1f), c + r * V(0, 1.9f, -0.6f), c + r * V(0, 1.5f, -1.1f)], x => r * 0.2f * Swell(x * 0.9f + 0.08f, 0.6f), _ => low, 6, 6, 0.5f);
+            f.Shape.Place = Matrix4x4.Identity;
             return;
         }
         f.On("head").Turned([(r * 1.62f, 0), (r * 1.5f, r * 0.16f), (r * 1.05f, r * 0.9f), (r * 0.55f, r * 1.75f), (r * 0.5f, r * 1.76f), (r * 0.75f, r * 1.1f), (r * 0.9f, 0.01f)],
@@ -120,8 +124,10 @@ static class Head
             float angle = i * 2.4f, away = r * (0.4f + 0.13f * i);
             f.On("head", Stuff.Hair).Ball(c + V(MathF.Sin(angle) * away, r * 1.34f - away * 0.72f, MathF.Cos(angle) * away), r * V(0.3f, 0.12f, 0.3f), moss * (0.85f + 0.05f * (i % 4)), 8, 5);
         }
+        f.Shape.Place = Matrix4x4.Identity;
     }
 
+    [Keyword("beard")]
     public static void Beard(Figure f, FigureLine a)
     {
         float r = f.HeadRadius, length = a.Number("long", 1);
@@ -133,6 +139,7 @@ static class Head
                 x => r * 0.2f * Swell(x * 0.8f + 0.15f, 0.7f), x => Vector3.Lerp(color, tip, x), 6, 5);
     }
 
+    [Keyword("horns")]
     public static void Horns(Figure f, FigureLine a)
     {
         float r = f.HeadRadius, length = a.Number("long", 1), thick = a.Number("thick", 0.2f);
@@ -144,6 +151,7 @@ static class Head
     }
 
     /// <summary>Two feathered feelers of a moth.</summary>
+    [Keyword("feelers")]
     public static void Feelers(Figure f, FigureLine a)
     {
         float w = f.Wide, h = f.Tall;
@@ -154,6 +162,7 @@ static class Head
     }
 
     /// <summary>A tuft of reeds with brown heads instead of hair.</summary>
+    [Keyword("reeds")]
     public static void Reeds(Figure f, FigureLine a)
     {
         float r = f.HeadRadius;
@@ -177,6 +186,7 @@ static class Head
         f.On("head", Stuff.Hair).Ball(c + r * V(0, 0.25f, -0.2f), r * V(1.02f, 0.86f, 0.92f), dark, 12, 8);
     }
 
+    [Keyword("beak")]
     public static void Beak(Figure f, FigureLine a)
     {
         float w = f.Wide, h = f.Tall, length = a.Number("long", 1);
@@ -186,6 +196,7 @@ static class Head
     }
 
     /// <summary>Peach blossoms in the hair.</summary>
+    [Keyword("blossoms")]
     public static void Blossoms(Figure f, FigureLine a)
     {
         Vector3 color = a.Color("color", "ffb0c8"), heart = a.Color("heart", "ffe07a");
@@ -208,6 +219,7 @@ static class Head
     }
 
     /// <summary>The eyes of a toad: on top, apart, with slits.</summary>
+    [Keyword("eyes")]
     public static void BulgingEyes(Figure f, FigureLine a)
     {
         float w = f.Wide, h = f.Tall;
