@@ -37,6 +37,23 @@ public class AssetTests : EngineTest
     }
 
     [Fact]
+    public void An_atlas_may_have_several_pages()
+    {
+        foreach (var page in new[] { "A", "B" })
+        {
+            Put($"Resources/UI/{page}.png", "");
+            File.WriteAllBytes(Path.Combine(Folder, $"content/Resources/UI/{page}.png"), Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=="));
+        }
+        Put("Resources/UI/Icons.atlas", """
+            {"pages":[{"picture":"A","size":[8,8],"sprites":{"sword":{"rect":[0,0,4,4]}}},{"picture":"B","size":[8,8],"sprites":{"robe":{"rect":[4,4,4,4],"room":[1,1,1,1]}}}]}
+            """);
+        var (sword, robe) = (Assets.Load<Sprite>("UI/Icons/sword")!, Assets.Load<Sprite>("UI/Icons/robe")!);
+        Assert.Equal(("UI/A", "UI/B"), (sword.Texture!.Path, robe.Texture!.Path));
+        Assert.Equal((0.5f, 1f), (sword.Uv.Z, robe.Uv.Z));
+        Assert.Empty(Said);
+    }
+
+    [Fact]
     public void Bad_files_end_in_a_line_that_says_where()
     {
         Put("Resources/UI/Bad.node", "Root\n  a Nonsense=3 | NoSuchThing | Text Size=big\n        deep\n  b | ScrollView Content=>nowhere");

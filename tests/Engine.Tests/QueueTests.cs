@@ -45,6 +45,23 @@ public class QueueTests : EngineTest
     }
 
     [Fact]
+    public void What_is_worn_belongs_to_the_picture_of_its_wearer()
+    {
+        var eye = new Node("eye").Add<Camera>();
+        var wearer = Sorted<Figure>("wearer", 0);
+        var wings = Sorted<Figure>("wings", 0);
+        foreach (var figure in (Figure[])[wearer, wings]) new Node("mesh", figure.Node).Add<MeshView>().Mesh = Square();
+        Dev.Step();
+        Dev.Queue(eye);
+        Assert.Equal((1, 1), (wearer.Meshes.Count, wings.Meshes.Count));
+
+        wings.Node.SetParent(wearer.Node, false);
+        Dev.Step();
+        Assert.DoesNotContain(Dev.Queue(eye), item => item.Source == wings);
+        Assert.Equal(2, wearer.Meshes.Count);
+    }
+
+    [Fact]
     public void Own_materials_are_copies_and_keep_their_values_with_a_new_shader()
     {
         var id = NameId.Of("_FadeAlpha");

@@ -5,31 +5,36 @@ namespace Engine;
 /// <summary>
 /// Many sprites in one picture:
 /// {"picture":"Parts-1x","double":"Parts-2x","size":[1024,512],"sprites":{"close":{"rect":[x,y,w,h],"border":[l,t,r,b],"room":[l,t,r,b]}}}.
-/// The pictures lie beside it. All numbers count pixels of the single picture, from its upper left; a rectangle leaves out its room.
+/// A large one is {"pages":[...]} with such a form for each picture. The pictures lie beside it. All numbers count pixels of the single picture, from its upper left; a rectangle leaves out its room.
 /// </summary>
 sealed class Atlas : Asset
 {
     sealed record Entry(float[] Rect, float[]? Border, float[]? Room);
-    sealed record Form(string Picture, string? Double, float[] Size, Dictionary<string, Entry> Sprites);
+    sealed record Form(string Picture, string? Double, float[] Size, Dictionary<string, Entry> Sprites, Form[]? Pages);
 
     readonly Dictionary<string, Sprite> sprites = [];
 
     public static Atlas? Read(byte[] bytes, string path)
     {
         var form = JsonSerializer.Deserialize<Form>(bytes, Assets.Json) ?? throw new JsonException("empty");
-        var folder = path[..(path.LastIndexOf('/') + 1)];
-        if (Assets.Load<Texture>(folder + form.Picture) is not { } texture)
-        {
-            Log.Error($"{path}.atlas: no picture '{folder + form.Picture}'");
-            return null;
-        }
-        if (form.Double is not null) texture.Double = Assets.Load<Texture>(folder + form.Double);
         var atlas = new Atlas();
-        var (width, height) = (form.Size[0], form.Size[1]);
-        foreach (var (name, entry) in form.Sprites)
+        return (form.Pages ?? [form]).All(page => atlas.Add(page, path)) ? atlas : null;
+    }
+
+    bool Add(Form page, string path)
+    {
+        var folder = path[..(path.LastIndexOf('/') + 1)];
+        if (Assets.Load<Texture>(folder + page.Picture) is not { } texture)
+        {
+            Log.Error($"{path}.atlas: no picture '{folder + page.Picture}'");
+            return false;
+        }
+        if (page.Double is not null) texture.Double = Assets.Load<Texture>(folder + page.Double);
+        var (width, height) = (page.Size[0], page.Size[1]);
+        foreach (var (name, entry) in page.Sprites)
         {
             var r = entry.Rect;
-            atlas.sprites[name] = new()
+            sprites[name] = new()
             {
                 Name = name,
                 Path = path + "/" + name,
@@ -40,7 +45,7 @@ sealed class Atlas : Asset
                 Room = Sides(entry.Room),
             };
         }
-        return atlas;
+        return true;
     }
 
     /// <summary>"UI/Parts/close" stands in "UI/Parts.atlas".</summary>

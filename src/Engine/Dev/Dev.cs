@@ -107,7 +107,7 @@ public static class Dev
     }
 
     /// <summary>A picture of the screen in the data folder.</summary>
-    internal static void Picture(string name)
+    public static void Picture(string name)
     {
         if (Screen.Capture() is not { } png) return;
         var file = $"shots/{name}.png";

@@ -35,6 +35,11 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
         foreach (var line in lines)
         {
             if (Failed || quit) break;
+            if (line.Text.StartsWith("follow "))
+            {
+                foreach (var _ in Follow(line.Text[7..])) yield return null;
+                break;
+            }
             var answer = new Gestures.Answer();
             foreach (var _ in Do(line.Text, answer))
             {
@@ -43,6 +48,24 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             }
             if (Dev.FaultCount > before) answer.Problem = "fault: " + Dev.Faults[before].Text;
             if (answer.Problem is not null) Fail(line, answer.Problem);
+        }
+    }
+
+    /// <summary>Does what somebody writes to the end of a file, until "quit". A line that fails is only told.</summary>
+    IEnumerable Follow(string file)
+    {
+        int done = 0;
+        while (!quit)
+        {
+            string[] all = File.Exists(file) ? File.ReadAllLines(file) : [];
+            for (; done < all.Length && !quit; done++)
+            {
+                if (all[done].Trim() is not { Length: > 0 } text) continue;
+                var answer = new Gestures.Answer();
+                foreach (var _ in Do(text, answer)) yield return null;
+                Log.Info(answer.Problem is { } problem ? $"{text}: {problem}" : $"done {text}");
+            }
+            yield return null;
         }
     }
 
@@ -80,11 +103,11 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
         var (word, rest) = Split(line);
         switch (word)
         {
-            case "click": return Click(rest, answer);
+            case "click": return Patiently(() => Gestures.Click(rest, answer), answer);
             case "drag":
                 var parts = rest.Split(' ');
                 if (parts.Length < 3 || !Number(parts[^2], out var x) || !Number(parts[^1], out var y)) return Wrong(answer);
-                return Gestures.Drag(string.Join(' ', parts[..^2]), new(x, y), answer);
+                return Patiently(() => Gestures.Drag(string.Join(' ', parts[..^2]), new(x, y), answer), answer);
             case "type":
                 Hands.Type(rest);
                 return Wait(0);
@@ -136,12 +159,12 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
     }
 
     /// <summary>As soon as it can be done, like anyone who waits before a button.</summary>
-    static IEnumerable Click(string target, Gestures.Answer answer)
+    static IEnumerable Patiently(Func<IEnumerable> gesture, Gestures.Answer answer)
     {
         var end = new Deadline(Patience);
         while (true)
         {
-            foreach (var _ in Gestures.Click(target, answer)) yield return null;
+            foreach (var _ in gesture()) yield return null;
             if (answer.Problem is null || end.IsOver) yield break;
             yield return null;
         }

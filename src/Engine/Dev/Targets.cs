@@ -1,29 +1,31 @@
 namespace Engine;
 
-/// <summary>Finds what a script means: the end of a node path, or a shown text in quotes.</summary>
+/// <summary>Finds what a script means: the end of a node path, or a shown text in quotes, "骑乘|Ride" in either language. Row[2] is the third of its name.</summary>
 static class Targets
 {
     public static Node? Find(string target)
     {
         var quoted = target.Length > 1 && target[0] is '"' or '\'' && target[^1] == target[0];
+        var before = 0;
+        if (!quoted && target.EndsWith(']') && target.LastIndexOf('[') is > 0 and var open && int.TryParse(target[(open + 1)..^1], out before)) target = target[..open];
         foreach (var root in Scenes.Roots.Seen)
-            if (Find(root, quoted ? target[1..^1] : target, quoted) is { } found) return found;
+            if (Find(root, quoted ? target[1..^1] : target, quoted, ref before) is { } found) return found;
         return null;
     }
 
-    static Node? Find(Node node, string target, bool text)
+    static Node? Find(Node node, string target, bool text, ref int before)
     {
         if (!node.Shown) return null;
-        if (text ? Says(node, target) : Ends(node, target)) return node;
+        if ((text ? Says(node, target) : Ends(node, target)) && before-- == 0) return node;
         foreach (var child in node.Kids)
-            if (Find(child, target, text) is { } found) return found;
+            if (Find(child, target, text, ref before) is { } found) return found;
         return null;
     }
 
     static bool Says(Node node, string text)
     {
         foreach (var c in node.Parts)
-            if (c is Text { Running: true } label && label.Content == text) return true;
+            if (c is Text { Running: true } label && label.Content.Length > 0 && (label.Content == text || text.Contains('|') && text.Split('|').Contains(label.Content))) return true;
         return false;
     }
 
@@ -32,6 +34,7 @@ static class Targets
         var end = target.AsSpan();
         for (var n = node; n is not null; n = n.Parent)
         {
+            if (n.Name.Length == 0 && n != node) continue;   // lines without a name only arrange others
             if (!end.EndsWith(n.Name) || n.Name.Length == 0) return false;
             end = end[..^n.Name.Length];
             if (end.Length == 0) return true;

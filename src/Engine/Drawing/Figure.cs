@@ -17,6 +17,15 @@ public sealed class Figure : Renderer
     /// <summary>The device's own notes on the picture.</summary>
     internal object? Picture { get; set; }
 
+    /// <summary>The outermost above a node: what is worn belongs to the picture of whoever wears it.</summary>
+    internal static Figure? Of(Node node)
+    {
+        Figure? outer = null;
+        for (var n = node; n is not null; n = n.Parent)
+            if (n.Layer == node.Layer && n.Get<Figure>() is { Running: true } found) outer = found;
+        return outer;
+    }
+
     /// <summary>Meshes report themselves each time they would be drawn.</summary>
     internal void Take(MeshView view)
     {
@@ -34,7 +43,7 @@ public sealed class Figure : Renderer
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
         Begin();
-        if (Alpha <= 0) return;
+        if (Alpha <= 0 || Of(Node) != this) return;
         var body = Item(camera, Body, null, null, Matrix4x4.Identity);
         into.Add(body);
         var inWindow = Node.Above<Canvas>() is not null;

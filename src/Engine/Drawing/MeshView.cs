@@ -35,7 +35,7 @@ public sealed class MeshView : Renderer
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
         if (Mesh == null) return;
-        if (Node.Above<Figure>() is { Running: true } figure)
+        if (Figure.Of(Node) is { } figure)
         {
             figure.Take(this);
             return;

@@ -18,7 +18,9 @@ public sealed class Sprite : Asset
     internal static Sprite? Read(byte[] bytes, string path)
     {
         var texture = Assets.Load<Texture>(path) ?? Texture.Read(bytes, path);
-        return texture is null ? null : Of(texture, 1);
+        if (texture is null) return null;
+        texture.IsPortrait = texture.Width <= 256;
+        return Of(texture, 1);
     }
 
     static Sprite Of(Texture texture, float unit) => new() { Texture = texture, Size = new(texture.Width * unit, texture.Height * unit) };

@@ -22,6 +22,8 @@ public sealed class Texture : Asset
     }
 
     internal bool IsGlyphs { get; init; }
+    /// <summary>A small picture of its own, which is also shown much smaller.</summary>
+    internal bool IsPortrait { get; set; }
     /// <summary>The device's own number; 0 = not there yet.</summary>
     internal uint Gpu { get; set; }
     internal bool Changed => to > from;

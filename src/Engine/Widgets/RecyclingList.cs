@@ -17,7 +17,7 @@ public sealed class RecyclingList : Component
     ScrollView? view;
     ListFlow flow;
     int count, end, measured;
-    float typical = Guess, filledAt = float.NaN, filledFor;
+    float typical = Guess, filledAt = float.NaN, filledFor, measuredFor;
     bool filling;
 
     public IReadOnlyList<Node> Templates { get; set; } = [];
@@ -115,6 +115,7 @@ public sealed class RecyclingList : Component
 
     ScrollView? View => view ??= Node.Get<ScrollView>();
     float Window => View is { } scroll ? Along(scroll.Window.Size) : 0;
+    float Across => View is { } scroll ? Vertical ? scroll.Window.Size.X : scroll.Window.Size.Y : 0;
     float Along(Vector2 v) => Vertical ? v.Y : v.X;
     float Furthest => MathF.Max(0, Start(Known) - Window);
 
@@ -294,7 +295,14 @@ public sealed class RecyclingList : Component
 
     protected override void OnLate()
     {
-        if (ask is null || Offset == filledAt && Window == filledFor) return;
+        if (ask is null) return;
+        if (Across != measuredFor)   // words break elsewhere, so every row has another height
+        {
+            measuredFor = Across;
+            Forget();
+            Refresh();
+        }
+        if (Offset == filledAt && Window == filledFor) return;
         (filledAt, filledFor) = (Offset, Window);
         Fill();
     }

@@ -61,7 +61,7 @@ public sealed class ScrollView : Component, IPointerTarget
     }
 
     /// <summary>How far from the left and from the top the view stands, in units.</summary>
-    internal Vector2 Offset
+    public Vector2 Offset
     {
         get
         {
@@ -71,7 +71,7 @@ public sealed class ScrollView : Component, IPointerTarget
         set => Shift(new(Offset.X - value.X, value.Y - Offset.Y));
     }
 
-    internal Vector2 Range
+    public Vector2 Range
     {
         get
         {

@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Text.RegularExpressions;
 
 namespace GameLogic;
@@ -51,6 +52,7 @@ public static class UiFile
             Many = m.Groups["many"].Success,
             Text = m.Groups["id"].Success ? "$" + m.Groups["id"].Value : m.Groups["text"].Value,
         };
+        if (line.Text.Any(c => c > '\u2fff') && line.Text.IndexOf('|') < 0) error(row, $"'{line.Text}' has no English: \"中|English\"");
         var style = new UiStyle();
         foreach (string word in m.Groups["words"].Value.Split([' '], StringSplitOptions.RemoveEmptyEntries))
         {

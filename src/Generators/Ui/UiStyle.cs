@@ -6,15 +6,15 @@ namespace GameLogic;
 /// <summary>What the words of a line say.</summary>
 public sealed class UiStyle
 {
-    public string W = "", H = "", Place = "", Flow = "", Look = "", Color = "", Bottom = "", Outline = "", Modal = "";
+    public string W = "", H = "", Place = "", Flow = "", Look = "", Color = "", Dark = "", Bottom = "", Outline = "", Modal = "";
     public float X, Y, Scale = 1;
     public int Gap, PerRow, PadX, PadY, Font, Order, Most;
-    public bool Hide, On, Off, List, Inset, Slot, Top, Serif, Bold;
+    public bool Hide, On, Off, List, Inset, Slot, Top, Serif, Bold, OneLine, Some;
 
     static readonly Regex s_word = new(
         @"^((?<w>\d+|\*)?x(?<h>\d+|\*)?|(?<at>[tb]?[lr]|[tbc])|(?<x>-?\d+),(?<y>-?\d+)|(?<flow>[vh]|ring)(?<gap>-?\d+)|g(?<per>\d+):(?<gap>-?\d+)" +
-        @"|p(?<px>\d+)(,(?<py>\d+))?|f(?<f>\d+)|max(?<most>\d+)|s(?<s>\d?\.\d+)|z(?<z>-?\d+)|\#(?<c>[0-9a-fA-F]{6,8})(>(?<low>[0-9a-fA-F]{6,8}))?(/(?<o>[0-9a-fA-F]{6}))?|@(?<look>[\w-]+)" +
-        @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
+        @"|p(?<px>\d+)(,(?<py>\d+))?|f(?<f>\d+)|max(?<most>\d+)|s(?<s>\d?\.\d+)|z(?<z>-?\d+)|\#(?<c>[0-9a-fA-F]{6,8})(>(?<low>[0-9a-fA-F]{6,8}))?(/(?<o>[0-9a-fA-F]{6}))?(\|(?<dark>[0-9a-fA-F]{6,8}))?|@(?<look>[\w-]+)" +
+        @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|oneline|some|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
         RegexOptions.Compiled);
 
     /// <summary>The same, but so high. Others may share these words.</summary>
@@ -55,6 +55,7 @@ public sealed class UiStyle
         if (G("c") != "")
         {
             Color = G("c");
+            Dark = G("dark");
             Bottom = G("low");
             if (G("o") != "") Outline = G("o");
         }
@@ -70,6 +71,8 @@ public sealed class UiStyle
             case "slot": Slot = true; break;
             case "serif": Serif = true; break;
             case "bold": Bold = true; break;
+            case "oneline": OneLine = true; break;
+            case "some": Some = true; break;
             case "WindowTop": Top = true; break;
         }
         return true;

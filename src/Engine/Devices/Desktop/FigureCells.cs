@@ -14,6 +14,7 @@ sealed class FigurePage
     readonly List<Row> rows = [];
     readonly Dictionary<(int, int), Stack<Cell>> free = [];
     readonly RenderTexture2D target = Raylib.LoadRenderTexture(Side, Side);
+    int taken;
 
     public readonly Texture Texture;
     public uint Buffer => target.Id;
@@ -25,6 +26,13 @@ sealed class FigurePage
     }
 
     public bool TryTake(int width, int height, out Cell cell)
+    {
+        if (!Find(width, height, out cell)) return false;
+        taken++;
+        return true;
+    }
+
+    bool Find(int width, int height, out Cell cell)
     {
         if (free.TryGetValue((width, height), out var old) && old.TryPop(out cell)) return true;
         for (var i = 0; i < rows.Count; i++)
@@ -42,14 +50,21 @@ sealed class FigurePage
         return true;
     }
 
+    /// <summary>A page without figures begins anew, so that large ones never run out of room.</summary>
     public void Give(Cell cell)
     {
+        if (--taken == 0)
+        {
+            Empty();
+            return;
+        }
         if (!free.TryGetValue((cell.Width, cell.Height), out var same)) free.Add((cell.Width, cell.Height), same = new());
         same.Push(cell);
     }
 
     public void Empty()
     {
+        taken = 0;
         rows.Clear();
         free.Clear();
     }

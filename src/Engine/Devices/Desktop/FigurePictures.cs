@@ -128,7 +128,7 @@ sealed unsafe class FigurePictures
         var density = Density * Math.Clamp(figure.Detail, 0.5f, 1) * room;
         var dots = picture.Seeing * density;
         var most = MathF.Max(high.X - low.X, high.Y - low.Y);
-        dots = MathF.Min(dots, (FigurePage.Side / 2 - 2 * Margin - Step) / MathF.Max(most, 1e-4f));
+        dots = MathF.Min(dots, (FigurePage.Side - 2 * Margin - Step) / MathF.Max(most, 1e-4f));
         // two by two dots fall on one pixel exactly
         var foot = new Vector2(MathF.Ceiling((Margin - low.X * dots) / 2) * 2, MathF.Ceiling((Margin - low.Y * dots) / 2) * 2);
         var width = Round(foot.X + high.X * dots + Margin);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Brings pictures to the graphics device at their first use.</summary>
 sealed unsafe class Textures
 {
-    const int Magnify = 0x2800, Minify = 0x2801, WrapU = 0x2802, WrapV = 0x2803, Linear = 0x2601, Clamp = 0x812F;
+    const int Magnify = 0x2800, Minify = 0x2801, WrapU = 0x2802, WrapV = 0x2803, Linear = 0x2601, Smaller = 0x2703, Clamp = 0x812F;
 
     public readonly uint White = Fill(255), Clear = Fill(0);
 
@@ -30,10 +30,19 @@ sealed unsafe class Textures
             return;
         }
         texture.Gpu = Load((void*)pixels.GetPixels(), texture.Width, texture.Height);
+        if (texture.IsPortrait) Shrink(texture);
         texture.TakeChanges();
         if (texture.IsGlyphs) return;
         texture.Pixels = null;
         pixels.Dispose();
+    }
+
+    /// <summary>Copies of half the size and so on, for where it is drawn small.</summary>
+    static void Shrink(Texture texture)
+    {
+        int copies;
+        Rlgl.GenTextureMipmaps(texture.Gpu, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &copies);
+        Rlgl.TextureParameters(texture.Gpu, Minify, Smaller);
     }
 
     static void Update(Texture texture)
