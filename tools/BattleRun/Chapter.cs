@@ -20,7 +20,16 @@ public sealed class Chapter(int chapter, int level = 1)
     /// <summary>What he learns after each stage.</summary>
     public uint[] Skills { get; init; } = [5001, 5003];
 
-    int MaxHp => 900 + 100 * level;
+    /// <summary>His strength, when it is not what his level gives.</summary>
+    public int? Attack { get; init; }
+    public int? Health { get; init; }
+
+    /// <summary>Seconds from blow to blow. The server names none, and then it is as long as the skill: half a second.</summary>
+    public decimal Pace { get; init; } = 1;
+
+    public int SkillsPerStage { get; init; } = 1;
+
+    int MaxHp => Health ?? 900 + 100 * level;
 
     /// <summary>Up to the first stage that is not won. Empty without such a stage.</summary>
     public List<StageEnd> Fight(int seed, int first = 1, int last = int.MaxValue)
@@ -38,9 +47,10 @@ public sealed class Chapter(int chapter, int level = 1)
 
     public StartLevelParam? Param(int stage, int hp)
     {
-        var hero = BattleStage.MakeHero(ReedBlade, MaxHp, 40 + 10 * level);
+        var hero = BattleStage.MakeHero(ReedBlade, MaxHp, Attack ?? 40 + 10 * level);
         (hero.playerLv, hero.HP) = (level, hp);
-        foreach (uint skill in Skills.Take(stage - 1)) hero.AddSkill(skill);
+        hero.m_baseAttrData.AttackSpeed = ZylFixLib.FP.FromDecimal(Pace);
+        foreach (uint skill in Skills.Take((stage - 1) * SkillsPerStage)) hero.AddSkill(skill);
         return BattleStage.Find(chapter, stage, hero);
     }
 

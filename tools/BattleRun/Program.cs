@@ -5,10 +5,11 @@ using BattleRun;
 using ProtoBase;
 
 const string Usage = """
-    usage: BattleRun CHAPTER STAGE|all [--script FILE] [--frames N] [--level N] [--reaction N] [--seed N] [--seeds N] [--hash] [--content FOLDER] [--log]
+    usage: BattleRun CHAPTER STAGE|all [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...] [--reaction N]
+           [--seed N] [--seeds N] [--judge] [--hash] [--content FOLDER] [--log]
     Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would,
     looking up every --reaction frames.
-    --seeds fights that many times; --hash prints the state every 30 frames, too.
+    --seeds fights that many times; --judge tells what each stage asks of its player; --hash prints the state every 30 frames, too.
     """;
 
 string? Option(string name)
@@ -37,13 +38,27 @@ new BattleFileDriver(content).Register();
 var script = Option("--script") is { } file ? BattleScript.Parse(File.ReadAllText(file)) : null;
 bool hashes = args.Contains("--hash");
 long frames = 0;
+bool judges = args.Contains("--judge");
+Judge? judge = null;
+Player? player = null;
+var judgements = new List<Judge>();
 var run = new Chapter(chapter, Number("--level", 1))
 {
+    Attack = Option("--attack") is { } attack ? int.Parse(attack, CultureInfo.InvariantCulture) : null,
+    Health = Option("--health") is { } health ? int.Parse(health, CultureInfo.InvariantCulture) : null,
+    Pace = 0.5m,
+    Skills = Option("--skills") is { } skills ? [.. skills.Split(',').Select(uint.Parse)] : [5001, 5003],
     LastFrame = (uint)Number("--frames", (int)Chapter.FramesOfTenMinutes),
-    Player = battle => script == null ? new Player(battle, Number("--reaction", 6)).Play : () => script.Feed(battle.Input!, battle.Frame + 1),
+    Player = battle =>
+    {
+        player = new Player(battle, Number("--reaction", 6));
+        judgements.Add(judge = new Judge());
+        return script == null ? player.Play : () => script.Feed(battle.Input!, battle.Frame + 1);
+    },
     AfterFrame = battle =>
     {
         frames++;
+        if (judges) judge!.See(battle, player!);
         if (hashes && battle.Frame % 30 == 0) Console.WriteLine($"{battle.Frame,6} {battle.Hash:x16}");
     },
 };
@@ -58,8 +73,12 @@ for (int i = 0; i < Number("--seeds", 1); i++)
         Console.Error.WriteLine($"no stage {args[1]} in chapter {chapter} under {content}");
         return 1;
     }
-    foreach (var end in ends)
+    foreach (var (end, told) in ends.Zip(judgements))
+    {
         Console.WriteLine($"seed {seed + i} stage {end.Stage}: {end.Outcome} after {end.Frames} frames with {end.Hp} health, state {end.Hash:x16}");
+        if (judges) Console.WriteLine(told);
+    }
+    judgements.Clear();
 }
 Console.WriteLine($"{frames / Stopwatch.GetElapsedTime(start).TotalSeconds:0} frames a second");
 return 0;

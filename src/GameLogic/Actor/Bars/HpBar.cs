@@ -11,7 +11,7 @@ public sealed class HpBar : ActorCmpt
     Text? m_textHp;
     Node? m_toughnessBg;
     ActorEntity m_entity = null!;
-    bool m_isInvsible, m_isSummomPet, m_visible = true, m_showsNumber;
+    bool m_isInvsible, m_isSummomPet, m_visible = true, m_showsNumber, m_hasFigure;
     long m_shownHp = -1, m_summonTime;
     float m_summonFightTime, m_summonCanShowTime;
     int m_shownSegment = int.MinValue;
@@ -51,7 +51,7 @@ public sealed class HpBar : ActorCmpt
     protected override void OnBegin()
     {
         if (m_view == null) return;
-        m_view.Show(m_visible);
+        m_view.Show(false);
         m_view.Go.LocalScale = new(m_entity.transform.Scale.x.AsFloat());
         if (m_imgChg != null) m_imgChg.Fill = Ratio(out _, out _);
         InitToughness();
@@ -74,6 +74,12 @@ public sealed class HpBar : ActorCmpt
     void UpdateHp()
     {
         if (m_view is not { Alive: true } view || !m_visible) return;
+        if (!m_hasFigure)
+        {
+            if (OwnActor.Display.GetModelGo(ModelType.MainModelType) == null) return;
+            m_hasFigure = true;
+            view.Show(true);
+        }
         view.Follow(OwnActor);
         float ratio = Ratio(out long hp, out long max);
         if (m_isSummomPet)

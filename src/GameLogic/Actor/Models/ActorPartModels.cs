@@ -61,7 +61,10 @@ public sealed class ActorWingModel : ActorAttachedModel
     protected override void OnAttachTo()
     {
         if (Row is not { } row) return;
-        Attach(ActorPoint(DummyPoint.DM_ACTOR_WING), row.ModelScale);
+        var point = ActorPoint(DummyPoint.DM_ACTOR_WING);
+        Attach(point, row.ModelScale);
+        // they stand by themselves, too: worn, their joint comes to lie on the point
+        if (point != null && m_go?.FindDeep("back") is { } joint) m_go.LocalPosition = -point.ToLocal(joint.Position);
         RefreshEffect(row.SelfEffectID);
     }
 }

@@ -62,6 +62,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
         if (!battle.IsGuardBlitz && !battle.IsPengPengTuTeng) DamageTips.CreateDamageTips(OwnActor, damageInfo, casterActorID);
         GameEvent.Get<IActorLogicEvent>().OnActorDamage(OwnActor, damageInfo);
         PlayImpactAudio(impactData.m_impactAudio);
+        if (damageInfo.damage > 0 || damageInfo.isDead) OwnActor.GetCmpt<ActorWeightVisual>()?.OnBlow(BattleCoreUtil.TsToVec(damageInfo.impactDir), damageInfo.isDead);
         if (damageInfo.isDead || damageInfo.damage < 1)
         {
             m_squashing = false;

@@ -1,0 +1,111 @@
+namespace BattleCore;
+
+/// <summary>All that is about to strike the hero, as far as a player can see it coming: what flies, what is marked on the ground, and who swings.</summary>
+public sealed class Threats
+{
+    private const double Body = 0.4;
+
+    /// <param name="Speed">Of a blow that moves; its place is that of this moment.</param>
+    /// <param name="From">Seconds until it hurts.</param>
+    private readonly record struct Blow(double X, double Z, double SpeedX, double SpeedZ, double From, double To, double Radius, double Angle, double Heading, double Length);
+
+    private readonly List<Blow> m_blows = [];
+    private readonly Dictionary<ShootPointBullet, (uint Life, FP Since)> m_areas = [];
+
+    public int Flying { get; private set; }
+    public int Marked { get; private set; }
+
+    public void Look(BattleContext context)
+    {
+        m_blows.Clear();
+        (Flying, Marked) = (0, 0);
+        foreach (var bullet in context.bulletMgr.GetBulletsForDebug())
+        {
+            if (bullet.m_casterSide != ActorEntitySide.SideDef) continue;
+            var (at, ahead) = (bullet.transform.position, bullet.transform.forward);
+            if (bullet is FlyBullet flying)
+            {
+                double speed = (double)flying.m_bulletData.m_initMoveSpeed;
+                m_blows.Add(new((double)at.x, (double)at.z, (double)ahead.x * speed, (double)ahead.z * speed, 0, 3, Body + 0.25, 0, 0, 0));
+                Flying++;
+            }
+            else if (bullet is ShootPointBullet area)
+            {
+                if (!m_areas.TryGetValue(area, out var seen) || seen.Life != area.m_sessSeq) m_areas[area] = seen = (area.m_sessSeq, context.time);
+                double left = (double)(area.m_elemData.m_shootFireCount.m_delayStart - (context.time - seen.Since));
+                Add(area.m_elemData, at, ahead, default, Math.Max(0, left - 0.1), Math.Max(0, left) + 0.2);
+                Marked++;
+            }
+        }
+        foreach (var enemy in context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
+            if (!enemy.IsDied && enemy.SkillCaster?.SkillPlayData is { IsFrontStatus: true } cast) Foresee(context, enemy, cast);
+    }
+
+    /// <summary>How much of the way is hit, and when first; no time when nothing hits.</summary>
+    public double Hits(double x, double z, double speedX, double speedZ, double within, out double first)
+    {
+        first = double.MaxValue;
+        double hits = 0;
+        foreach (var blow in m_blows)
+        {
+            for (double time = Math.Max(0.05, blow.From); time <= Math.Min(within, blow.To + 0.05); time += 0.07)
+            {
+                if (!Strikes(blow, x + speedX * time, z + speedZ * time, time)) continue;
+                first = Math.Min(first, time);
+                hits++;
+                break;
+            }
+        }
+        return hits;
+    }
+
+    private static bool Strikes(in Blow blow, double x, double z, double time)
+    {
+        var (dx, dz) = (x - blow.X - blow.SpeedX * (time - (blow.Length > 0 ? blow.From : 0)), z - blow.Z - blow.SpeedZ * (time - (blow.Length > 0 ? blow.From : 0)));
+        if (blow.Length > 0)
+        {
+            var (sin, cos) = Math.SinCos(blow.Heading);
+            double along = dx * cos + dz * sin, aside = dz * cos - dx * sin;
+            return Math.Abs(along) < blow.Length / 2 + Body && Math.Abs(aside) < blow.Radius + Body;
+        }
+        double distance = Math.Sqrt(dx * dx + dz * dz);
+        if (distance > blow.Radius) return false;
+        if (blow.Angle <= 0 || distance < Body) return true;
+        double turn = Math.Abs(Math.IEEERemainder(Math.Atan2(dz, dx) - blow.Heading, Math.Tau));
+        return turn < blow.Angle / 2 + 0.2;
+    }
+
+    private void Foresee(BattleContext context, ActorEntity enemy, SkillPlayData cast)
+    {
+        double past = cast.Status == SkillPlayStatus.PlayingAim ? 0 : (double)(context.time - cast.m_startTime);
+        var ahead = enemy.Forward;
+        double rush = 0, rushFrom = 0, rushTo = 0;
+        foreach (var leap in cast.m_dispData.m_allElemTranslate)
+        {
+            if (leap.m_transParam.m_destType != SkillMoveDestType.SKILL_MOVE_DEST_FORWARD) continue;
+            (rush, rushFrom, rushTo) = ((double)leap.m_transParam.m_initSpeed, (double)leap.m_triggleStart.m_eventTime - past, (double)leap.m_triggleStop.m_eventTime - past);
+        }
+        if (rush > 0 && rushTo > 0)
+        {
+            double way = rush * (rushTo - Math.Max(0, rushFrom));
+            m_blows.Add(new((double)enemy.Position.x + (double)ahead.x * way / 2, (double)enemy.Position.z + (double)ahead.z * way / 2, 0, 0, Math.Max(0, rushFrom), rushTo, 0.7, 0, Math.Atan2((double)ahead.z, (double)ahead.x), way));
+            return;
+        }
+        foreach (var area in cast.m_dispData.m_allElemShootPoint)
+        {
+            double from = (double)area.m_triggleStart.m_eventTime - past;
+            if (area.m_triggerType == SkillElemTriggerType.TriggerTypeRange && from > 0) Add(area, enemy.Position, ahead, area.m_position.m_posOffset, from + (double)area.m_shootFireCount.m_delayStart, from + 0.2);
+        }
+    }
+
+    private void Add(SkillElemShootPoint area, TSVector at, TSVector ahead, TSVector offset, double from, double to)
+    {
+        var test = area.m_shootTestParam;
+        double heading = Math.Atan2((double)ahead.z, (double)ahead.x), distance = (double)test.m_centerParam.m_distance;
+        double x = (double)at.x + (double)ahead.x * distance + (double)offset.x, z = (double)at.z + (double)ahead.z * distance + (double)offset.z;
+        if (test.m_type is SkillShootTestType.SHOOTTEST_RECT or SkillShootTestType.SHOOTTEST_DYNAMIC_RAY)
+            m_blows.Add(new(x, z, 0, 0, from, Math.Max(to, from + 0.1), (double)test.m_rect.m_width / 2, 0, heading, (double)test.m_rect.m_length));
+        else
+            m_blows.Add(new(x, z, 0, 0, from, Math.Max(to, from + 0.1), (double)test.m_range.m_radiusOut + Body, test.m_type == SkillShootTestType.SHOOTTEST_RANGE ? (double)test.m_range.m_angle * Math.PI / 180 : 0, heading, 0));
+    }
+}
