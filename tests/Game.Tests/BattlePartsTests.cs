@@ -105,7 +105,7 @@ public class BattlePartsTests
     {
         GameRun.Enter("highest");
         var me = Ui.Me!;
-        me.UpdateRoleBaseData(new() { RoleID = me.roleid, RoleName = me.roleName, Level = 10, Exp = 1540, BodyType = 1 }, false);
+        me.UpdateRoleBaseData(new() { RoleID = me.roleid, RoleName = me.roleName, Level = 60, Exp = 24540, BodyType = 1 }, false);
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(new()
         {
             Chapter = new() { ChapterID = 1, Difficult = 3 }, IsFinChapter = 1, PlayerCount = 1,
@@ -114,7 +114,7 @@ public class BattlePartsTests
         GameRun.Until<BattleResultUI>();
         Dev.Step(120);
         var window = UISys.Mgr.GetWindow<BattleResultUI>()!;
-        Assert.Equal((true, "Lv.10", "1540/1540"), (window.m_goDifficult.Active, window.m_textHeroLevel.Content, window.m_textExp.Content));
+        Assert.Equal((true, "Lv.60", "24540/24540"), (window.m_goDifficult.Active, window.m_textHeroLevel.Content, window.m_textExp.Content));
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();
         GameRun.Leave();
     }

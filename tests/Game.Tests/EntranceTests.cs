@@ -44,10 +44,11 @@ public class EntranceTests
     public void Every_entrance_has_a_function_with_a_name_and_an_icon_of_its_own()
     {
         GameRun.Enter("entrances");
-        Assert.Equal(71, s_all.DistinctBy(row => row.Name).DistinctBy(row => row.Func).Count());
+        int entrances = s_all.Select(row => row.Name).Distinct().Count();
+        Assert.Equal(entrances, s_all.DistinctBy(row => row.Name).DistinctBy(row => row.Func).Count());
         var functions = s_all.Select(row => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)row.Func)).ToList();
         Assert.DoesNotContain(functions, row => row is null or { FuncName: "" });
-        Assert.Equal(71, functions.DistinctBy(row => row!.FuncName).DistinctBy(row => row!.FuncIcon).Count());
+        Assert.Equal(entrances, functions.DistinctBy(row => row!.FuncName).DistinctBy(row => row!.FuncIcon).Count());
         GameRun.Leave();
     }
 

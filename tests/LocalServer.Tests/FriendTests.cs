@@ -56,4 +56,20 @@ public class FriendTests
         Assert.Equal(9000003ul, Assert.Single(again.Ask<CSQueryBlackListDataRes>(new CSQueryBlackListDataReq()).BlackList).RoleBaseData.RoleID);
         Assert.Empty(again.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList);
     }
+
+    [Fact]
+    public async Task Who_went_without_a_word_is_away_since_then()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using (var bob = await world.Enter("bob")) ada.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = IdOf(bob) });
+        var found = ada.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "bob" }).SearchList[0];
+        for (int i = 0; i < 100 && found.IsOnline == 1; i++)
+        {
+            await Task.Delay(50);
+            found = ada.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = "bob" }).SearchList[0];
+        }
+        Assert.Equal(0, found.IsOnline);
+        Assert.InRange(Clock.Now - (long)found.RoleBaseData.LastLogoutTime, 0, 60);
+    }
 }

@@ -21,9 +21,8 @@ public class HarderChapterTests
         using var client = await world.Enter("dev");
         Assert.Equal(Locked, Start(client, 1, 2));
 
-        client.Send(new CSGMReq { input = "finchapter 1" });
+        Do(client, "finchapter 1");
         Assert.Contains(302u, client.Until<CSGuideFuncOpenedRes>().FuncOpenedList);
-        client.Until<CSGMRes>();
         Assert.Equal((Locked, Locked), (Start(client, 2, 2), Start(client, 1, 3)));
         client.Send(new CSStartChapterReq { Chapter = At(1, 2) });
         var stage = client.Until<CSLevelNotifyEnterStage>();

@@ -142,11 +142,11 @@ static class Chapters
             (run.HeroLevel, run.HeroExp) = (run.HeroLevel + 1, run.HeroExp - row.Exp);
     }
 
-    /// <summary>Cards after the first stage, a totem after the others; the boss ends the chapter.</summary>
+    /// <summary>Cards after the first stage and every other one, a totem after the rest; the boss ends the chapter.</summary>
     static void Offer(ChapterRun run, Tables tables)
     {
         if (run.Stage + 1 >= (Row(tables, run)?.StageCount ?? 0)) return;
-        var (type, count) = run.Stage == 0 ? (SkillChoice, 3) : (Totem, 2);
+        var (type, count) = run.Stage % 2 == 0 ? (SkillChoice, 3) : (Totem, 2);
         var rows = tables.Rows<RandomSkillConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty && !run.Skills.Contains((uint)row.RandomSkillLibraryId));
         int[] skills = [.. Lot.Draw(rows, count, row => (uint)row.LevelUpRandomWeight).Select(row => row.RandomSkillLibraryId)];
         if (skills.Length == count) run.Events.Add(new() { Gid = (uint)(run.Stage + 1), Type = type, Skills = skills });
@@ -212,7 +212,6 @@ static class Chapters
         if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
-        var functions = Functions.Open(role, player.Server);
         var record = role.RecordOf(run.Chapter, run.Difficulty);
         record.BestStage = Math.Max(record.BestStage, won);
         if (finished)
@@ -227,15 +226,13 @@ static class Chapters
         // the window of the result compares with what was before: its numbers come first, the new records last
         player.PushChanges();
         reply(Tell(role, role.Result));
-        TellProgress(player, functions);
+        TellProgress(player);
         if (finished && record.Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, row.Name);
     }
 
-    /// <summary>New records, and what they have opened.</summary>
-    public static void TellProgress(Player player, uint[] functionsBefore)
+    public static void TellProgress(Player player)
     {
         player.Push(RoleBlocks.PushLevel(player.Role!, player.Server.Tables));
-        Functions.TellNew(player, functionsBefore);
         IdleAwards.Tick(player);
     }
 

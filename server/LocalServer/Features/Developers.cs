@@ -29,10 +29,9 @@ static class Developers
                 foreach (var piece in role.Pieces.Where(piece => !piece.IsWorn).ToArray()) role.Remove(piece);
                 break;
             case "finchapter" when Story.Row(tables, (int)Number(1), (int)Number(2, 1)) is { } chapter:
-                var functions = Functions.Open(role, player.Server);
                 role.RecordOf(chapter.ChapterID, chapter.Difficult).BestStage = chapter.StageCount;
                 if (chapter.Difficult == 1) role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID);
-                Chapters.TellProgress(player, functions);
+                Chapters.TellProgress(player);
                 break;
             case "seetime": return DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
             default: return "unknown: " + line;

@@ -3,25 +3,34 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Which functions of the game are open to a role.</summary>
+/// <summary>Which functions of the game are open to a role. They never close again.</summary>
 static class Functions
 {
     public static void Register(Router router)
-        => router.On<CSGuideFuncOpenedReq, CSGuideFuncOpenedRes>((player, _) => Told(player.Role is { } role ? Open(role, player.Server) : []));
+    {
+        router.On<CSGuideFuncOpenedReq, CSGuideFuncOpenedRes>((player, _) => Told(player.Role is { } role ? Open(role, player.Server) : []));
+        router.Entered += player => player.FunctionsTold = Open(player.Role!, player.Server).Length;
+        router.Changed += player => player.HasGrown = true;
+        router.Answered += TellNew;
+    }
 
     static CSGuideFuncOpenedRes Told(uint[] open) => new() { FuncOpenedCnt = open.Length, FuncOpenedList = open };
 
-    public static uint[] Open(Role role, Server server)
-    {
-        return [.. server.Authored.List<FuncOpenConfig>("Functions").Where(IsOpen).Select(row => row.FuncID)];
+    public static uint[] Open(Role role, Server server) => [.. Rows(server).Where(row => IsOpen(role, server, row)).Select(row => row.FuncID)];
+    public static bool IsOpen(Role role, Server server, FuncType function) => Rows(server).Any(row => row.FuncID == (uint)function && IsOpen(role, server, row));
 
-        bool IsOpen(FuncOpenConfig row) => role.Level >= row.OpenLevel && (row.OpenChapter == 0 || Story.IsPassed(role, server.Tables, (int)row.OpenChapter, (int)row.OpenDifficult));
-    }
+    static IReadOnlyList<FuncOpenConfig> Rows(Server server) => server.Authored.List<FuncOpenConfig>("Functions");
+    static bool IsOpen(Role role, Server server, FuncOpenConfig row)
+        => role.Level >= row.OpenLevel && (row.OpenChapter == 0 || Story.IsPassed(role, server.Tables, (int)row.OpenChapter, (int)row.OpenDifficult));
 
-    /// <summary>What has opened since.</summary>
-    public static void TellNew(Player player, uint[] before)
+    /// <summary>After every request that changed the role: levels and chapters come from everywhere.</summary>
+    static void TellNew(Player player)
     {
-        var open = Open(player.Role!, player.Server);
-        if (open.Length > before.Length) player.Push(Told(open));
+        if (!player.HasGrown || player.Role is not { } role) return;
+        player.HasGrown = false;
+        uint[] open = Open(role, player.Server);
+        if (open.Length == player.FunctionsTold) return;
+        player.FunctionsTold = open.Length;
+        player.Push(Told(open));
     }
 }

@@ -94,14 +94,13 @@ static class Login
     static CSRoleLoginRes Welcome(Player player, Role role)
     {
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
-        var data = RoleBlocks.All(role, player.Server.Tables);
+        var (data, away) = (RoleBlocks.All(role, player.Server.Tables), role.LastLogoutTime);
         player.Save();
-        return new CSRoleLoginRes { UinInfo = new() { Uin = player.Uin, RoleID = role.Id }, LastLogoutTime = role.LastLogoutTime, RoleData = data };
+        return new CSRoleLoginRes { UinInfo = new() { Uin = player.Uin, RoleID = role.Id }, LastLogoutTime = away, RoleData = data };
     }
 
     static CSActLogoutRes Leave(Player player, CSActLogoutReq q)
     {
-        if (player.Role != null) player.Role.LastLogoutTime = Clock.Now;
         player.Save();
         player.Role = null;
         return new CSActLogoutRes { GameReason = OwnLogout };

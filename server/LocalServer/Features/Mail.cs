@@ -3,7 +3,7 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Letters of the world to its people. Each comes once, when its chapter has been passed.</summary>
+/// <summary>Letters of the world to its people. Each comes once: when its chapter has been passed, or its function has opened.</summary>
 static class Mail
 {
     const int MostListed = 50;
@@ -13,6 +13,8 @@ static class Mail
     {
         /// <summary>0: at once.</summary>
         public int AfterChapter { get; set; }
+        /// <summary>0: any.</summary>
+        public FuncType AfterFunction { get; set; }
         public CSMailData Letter { get; set; } = new();
     }
 
@@ -53,7 +55,8 @@ static class Mail
 
     static void Deliver(Player player, Role role)
     {
-        Plan[] due = [.. Plans(player).Where(plan => !role.Letters.ContainsKey(plan.Letter.MailID) && (plan.AfterChapter == 0 || role.Chapters.TryGetValue(plan.AfterChapter, out var chapter) && chapter.Wins > 0))];
+        Plan[] due = [.. Plans(player).Where(plan => !role.Letters.ContainsKey(plan.Letter.MailID) && (plan.AfterChapter == 0 || role.Chapters.TryGetValue(plan.AfterChapter, out var chapter) && chapter.Wins > 0)
+            && (plan.AfterFunction == 0 || Functions.IsOpen(role, player.Server, plan.AfterFunction)))];
         foreach (var plan in due) role.Letters[plan.Letter.MailID] = new() { SentAt = Clock.Now };
         if (due.Length > 0) player.Save();
     }

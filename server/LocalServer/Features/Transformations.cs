@@ -11,38 +11,31 @@ static class Transformations
     public static void Register(Router router)
     {
         router.Entered += Tell;
-        Rule<CSActivateBianShenReq, CSActivateBianShenRes>(router, (tables, role, q, _) => Activate(tables, role, (uint)q.BianShenType));
-        Rule<CSBianShenUpLvReq, CSBianShenUpLvRes>(router, (tables, role, q, _) => LevelUp(tables, role, (uint)q.BianShenType));
-        Rule<CSBianShenUpStarLvReq, CSBianShenUpStarLvRes>(router, (tables, role, q, _) => StarUp(tables, role, (uint)q.BianShenType, q.UseItemID));
-        Rule<CSActivateBianShenSkillReq, CSActivateBianShenSkillRes>(router, (tables, role, q, _) => Learn(tables, role, (uint)q.BianShenType, (uint)q.SkillPos));
-        Rule<CSBianShenSkillUpLvReq, CSBianShenSkillUpLvRes>(router, (tables, role, q, _) => SkillUp(tables, role, (uint)q.BianShenType, (uint)q.SkillPos));
-        Rule<CSWearBianShenReq, CSWearBianShenRes>(router, (tables, role, q, reply) =>
+        var rules = new Growth(router, 0, Tell);
+        rules.On<CSActivateBianShenReq, CSActivateBianShenRes>((tables, role, q, _) => Activate(tables, role, (uint)q.BianShenType));
+        rules.On<CSBianShenUpLvReq, CSBianShenUpLvRes>((tables, role, q, _) => LevelUp(tables, role, (uint)q.BianShenType));
+        rules.On<CSBianShenUpStarLvReq, CSBianShenUpStarLvRes>((tables, role, q, _) => StarUp(tables, role, (uint)q.BianShenType, q.UseItemID));
+        rules.On<CSActivateBianShenSkillReq, CSActivateBianShenSkillRes>((tables, role, q, _) => Learn(tables, role, (uint)q.BianShenType, (uint)q.SkillPos));
+        rules.On<CSBianShenSkillUpLvReq, CSBianShenSkillUpLvRes>((tables, role, q, _) => SkillUp(tables, role, (uint)q.BianShenType, (uint)q.SkillPos));
+        rules.On<CSWearBianShenReq, CSWearBianShenRes>((tables, role, q, reply) =>
         {
             (reply.BianShenType, reply.iIdx) = (q.BianShenType, q.iIdx);
             return Wear(tables, role, (uint)q.BianShenType, q.iIdx);
         });
-        Rule<CSUnWearBianShenReq, CSUnWearBianShenRes>(router, (_, role, q, _) => TakeOff(role, (uint)q.BianShenType) ? Refusal.None : Refusal.WrongState);
+        rules.On<CSUnWearBianShenReq, CSUnWearBianShenRes>((_, role, q, _) => TakeOff(role, (uint)q.BianShenType) ? Refusal.None : Refusal.WrongState);
 
-        Rule<CSBianShenMosaicStoneReq, CSBianShenMosaicStoneRes>(router, (tables, role, q, _) => Set(tables, role, q.BianShenType, q.SlotID, q.StoneGID));
-        Rule<CSBianShenMoveStoneReq, CSBianShenMoveStoneRes>(router, (_, role, q, _) =>
+        rules.On<CSBianShenMosaicStoneReq, CSBianShenMosaicStoneRes>((tables, role, q, _) => Set(tables, role, q.BianShenType, q.SlotID, q.StoneGID));
+        rules.On<CSBianShenMoveStoneReq, CSBianShenMoveStoneRes>((_, role, q, _) =>
         {
             if (!role.Forms.TryGetValue(q.BianShenType, out var form) || !form.Stamps.Remove(q.SlotID, out uint stamp)) return Refusal.WrongState;
             role.Add(stamp, 1);
             return Refusal.None;
         });
-        Rule<CSBianShenStoneComposeReq, CSBianShenStoneComposeRes>(router, (tables, role, q, reply) => Compose(tables, role, [.. q.ItemList.Take(q.ItemNum)], reply));
-        Rule<CSBianShenStoneReforgeReq, CSBianShenStoneReforgeRes>(router, (tables, role, q, reply) => Offer(tables, role, (uint)q.ItemID, reply));
-        Rule<CSBianShenVerifyStoneReforgeReq, CSBianShenVerifyStoneReforgeRes>(router, (_, role, q, _) => Accept(role, (uint)q.ItemID));
-        Rule<CSBianShenStoneDecomposeReq, CSBianShenStoneDecomposeRes>(router, (tables, role, q, reply) => Decompose(tables, role, [.. q.ItemList.Take(q.ItemCnt).Select(id => (uint)id)], reply));
+        rules.On<CSBianShenStoneComposeReq, CSBianShenStoneComposeRes>((tables, role, q, reply) => Compose(tables, role, [.. q.ItemList.Take(q.ItemNum)], reply));
+        rules.On<CSBianShenStoneReforgeReq, CSBianShenStoneReforgeRes>((tables, role, q, reply) => Offer(tables, role, (uint)q.ItemID, reply));
+        rules.On<CSBianShenVerifyStoneReforgeReq, CSBianShenVerifyStoneReforgeRes>((_, role, q, _) => Accept(role, (uint)q.ItemID));
+        rules.On<CSBianShenStoneDecomposeReq, CSBianShenStoneDecomposeRes>((tables, role, q, reply) => Decompose(tables, role, [.. q.ItemList.Take(q.ItemCnt).Select(id => (uint)id)], reply));
     }
-
-    /// <summary>The new state arrives before the answer.</summary>
-    static void Rule<Q, R>(Router router, Func<Tables, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) => rule(player.Server.Tables, role, q, reply), player =>
-        {
-            player.Role!.HasGearChanged = true;
-            Tell(player);
-        });
 
     static void Tell(Player player)
     {

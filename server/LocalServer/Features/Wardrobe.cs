@@ -8,28 +8,25 @@ static class Wardrobe
 {
     public static void Register(Router router)
     {
+        var rules = new Growth(router, 0, Tell);
         router.Entered += player => player.Push(Fates(player.Role!));
-        Rule<CSActiveFashionReq, CSActiveFashionRes>(router, (tables, role, q, reply) => Activate(tables, role, (uint)(reply.FashionID = q.FashionID)));
-        Rule<CSWearFashionReq, CSWearFashionRes>(router, (tables, role, q, reply) => Wear(tables, role, (uint)(reply.FashionID = q.FashionID)));
-        Rule<CSUnWearFashionReq, CSUnWearFashionRes>(router, (_, role, q, reply) =>
+        rules.On<CSActiveFashionReq, CSActiveFashionRes>((tables, role, q, reply) => Activate(tables, role, (uint)(reply.FashionID = q.FashionID)));
+        rules.On<CSWearFashionReq, CSWearFashionRes>((tables, role, q, reply) => Wear(tables, role, (uint)(reply.FashionID = q.FashionID)));
+        rules.On<CSUnWearFashionReq, CSUnWearFashionRes>((_, role, q, reply) =>
         {
             if (!role.Wardrobe.TryGetValue((uint)(reply.FashionID = q.FashionID), out var fashion) || !fashion.IsWorn) return Refusal.WrongState;
             fashion.IsWorn = false;
             return Refusal.None;
         });
-        Rule<CSUpFashionQualityReq, CSUpFashionQualityRes>(router, (tables, role, q, reply) => StarUp(tables, role, (uint)(reply.FashionID = q.FashionID)));
-        Rule<CSUpFashionYuanfenLevelReq, CSUpFashionYuanfenLevelRes>(router, (tables, role, q, reply) => RaiseFate(tables, role, (uint)(reply.YuanfenID = q.YuanfenID)));
+        rules.On<CSUpFashionQualityReq, CSUpFashionQualityRes>((tables, role, q, reply) => StarUp(tables, role, (uint)(reply.FashionID = q.FashionID)));
+        rules.On<CSUpFashionYuanfenLevelReq, CSUpFashionYuanfenLevelRes>((tables, role, q, reply) => RaiseFate(tables, role, (uint)(reply.YuanfenID = q.YuanfenID)));
     }
 
-    /// <summary>The new state arrives before the answer.</summary>
-    static void Rule<Q, R>(Router router, Func<Tables, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) => rule(player.Server.Tables, role, q, reply), player =>
-        {
-            var role = player.Role!;
-            role.HasGearChanged = true;
-            player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveFashionData = 1, FashionData = Data(role) } });
-            player.Push(Fates(role));
-        });
+    static void Tell(Player player)
+    {
+        player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveFashionData = 1, FashionData = Data(player.Role!) } });
+        player.Push(Fates(player.Role!));
+    }
 
     public static CSFashionData Data(Role role)
     {

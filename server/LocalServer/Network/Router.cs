@@ -26,6 +26,9 @@ sealed class Router
 
     public void Change(Player player) => Changed?.Invoke(player);
 
+    /// <summary>Tells what has followed from a request, once its answer is out.</summary>
+    public event Action<Player>? Answered;
+
     /// <summary>Seconds that a lost client may take to come back and go on where it was.</summary>
     public uint Patience { get; set; } = 3600;
 
@@ -103,6 +106,7 @@ sealed class Router
                     player.Remember(echo, reply);
                     connection.Send(reply, echo);
                 });
+                Answered?.Invoke(player);
             }
             catch (Exception e) when (e is not OutOfMemoryException)
             {

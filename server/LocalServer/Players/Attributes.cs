@@ -21,6 +21,9 @@ sealed class Attributes
         AddSuits(worn!);
         Add(Features.Transformations.Bonuses(role, tables));
         Add(Features.Wardrobe.Bonuses(role, tables));
+        Add(Features.Mounts.Bonuses(role, tables));
+        Add(Features.SpiritRoots.Bonuses(role, tables));
+        Add(Features.Souls.Bonuses(role, tables));
     }
 
     public double this[ActorAttrDataType type] => m_flat.GetValueOrDefault(type) * (1 + m_ratio.GetValueOrDefault(type));
@@ -28,6 +31,10 @@ sealed class Attributes
 
     /// <summary>One number to compare heroes by; a new one has 100.</summary>
     public ulong Fight => (ulong)Math.Max(0, Math.Round(m_flat.Keys.Sum(type => this[type] * (m_tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == (int)type)?.FightValWeight ?? 1))) - NewHeroes);
+
+    /// <summary>What some bonuses alone are worth.</summary>
+    public static ulong Worth(Tables tables, IEnumerable<ResAttrImpactData> bonuses)
+        => (ulong)Math.Round(bonuses.Sum(bonus => bonus.Value * (tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == bonus.DataType)?.FightValWeight ?? 0)));
 
     void Add(ActorAttrDataType type, int how, double value)
     {

@@ -21,6 +21,10 @@ sealed class Player(Server server, uint uin)
     public uint LastSeen { get; set; }
     /// <summary>Of the limits and tasks that the client knows.</summary>
     public int Day { get; set; }
+    /// <summary>How many functions the client knows to be open.</summary>
+    public int FunctionsTold { get; set; }
+    /// <summary>The role has changed since they were counted.</summary>
+    public bool HasGrown { get; set; }
     /// <summary>When somebody last spoke to it.</summary>
     public uint HeardAt { get; set; }
     /// <summary>When the player last heard what idle hours have brought.</summary>
@@ -78,6 +82,7 @@ sealed class Player(Server server, uint uin)
     public void Save()
     {
         if (Role is not { } role) return;
+        role.LastLogoutTime = Clock.Now;   // few say goodbye
         server.Accounts.Save(role);
         role.Picture = Features.RoleBlocks.Show(role, server.Tables);
     }

@@ -52,6 +52,7 @@ sealed class GameStart : IDisposable
         WindowWords.Register();
         WindowDemos.Register();
         QuestionDemos.Register();
+        FightDemos.Register();
         if (m_server != null) Dev.Word("server", m_server.Say);
     }
 

@@ -7,6 +7,7 @@ public static class WindowWords
     {
         Dev.Word("open", Open);
         Dev.Word("close", name => UISys.Mgr.CloseWindow(name));
+        Dev.Word("tab", id => UISys.Mgr.GetAllWindowList().OfType<SceneWindow>().Last().ShowPage(int.Parse(id)));
     }
 
     static void Open(string name)

@@ -57,6 +57,7 @@ public sealed class UISys : BaseLogicSys<UISys>
             return;
         }
         Dev.Reload();
+        UISpriteHelper.Instance.Forget();
         m_mgr.Reopen();
     }
 

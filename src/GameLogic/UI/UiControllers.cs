@@ -12,7 +12,10 @@ static class UiControllers
         sys.AddController<ConfirmUIContrller>();
         sys.AddController<BattleUIController>();
         sys.AddController<ShopUIController>();
+        sys.AddController<FriendUIController>();
         sys.AddController<CommonUIController>();
         sys.AddController<FuncOpenUIController>();
+        sys.AddController<SpringGameActUIController>();
+        sys.AddController<HorseUIController>();
     }
 }

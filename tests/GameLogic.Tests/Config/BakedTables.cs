@@ -1,6 +1,7 @@
 extern alias builder;
 
 using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using builder::ContentBuilder.Core;
 using builder::ContentBuilder.Tables;
 
@@ -37,11 +38,21 @@ static class BakedTables
         foreach (string folder in (string[])["src/GameProto/ResDef", "src/BattleCore/Rows", "content/tables", "content/texts"]) Copy(Path.Combine(Repository(), folder), Path.Combine(root, folder));
         string tables = Path.Combine(root, "content/tables");
         foreach (var (table, rows) in s_more)
-            File.WriteAllText(Directory.GetFiles(tables, table + ".csv", SearchOption.AllDirectories).FirstOrDefault() ?? Path.Combine(tables, table + ".csv"), rows);
+        {
+            foreach (string file in Directory.GetFiles(tables, "*.csv", SearchOption.AllDirectories)) Remove(file, table);
+            File.WriteAllText(Path.Combine(tables, table + ".csv"), rows);
+        }
         var log = new StringWriter();
         string content = Path.Combine(root, "out");
         if (!new Build(new Sources(root), content, log).Run([new TableRoom()])) throw new InvalidOperationException(log.ToString());
         Engine.Files.Open(content, root, "");
+    }
+
+    /// <summary>The game's own rows of a table, wherever they stand.</summary>
+    static void Remove(string file, string table)
+    {
+        if (Path.GetFileNameWithoutExtension(file) == table) File.Delete(file);
+        else if (File.ReadAllText(file) is var text && text.Contains($"[{table}]")) File.WriteAllText(file, Regex.Replace(text, $@"^\[{table}\][^\[]*", "", RegexOptions.Multiline));
     }
 
     static string Repository([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../.."));

@@ -39,7 +39,7 @@ public class ConfigTests
             Assert.NotNull(heads.GetHeadCfg(ResBinUtil.Make64Key(1001, (int)body)));
             Assert.NotNull(ModelConfigMgr.Instance.GetWeaponModelConfig(ModelConfigMgr.Instance.GetPlayerModelId(body, cloth)));
         }
-        Assert.Equal(10u, PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(80)!.Level);
+        Assert.Equal(60u, PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(80)!.Level);
         Assert.Null(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(0));
         Assert.False(PlayerExpConfigMgr.Instance.IsHeroStmaMax());
     }

@@ -59,4 +59,18 @@ public class FriendTests : RoleTest
         Assert.False(Friends.CheckAllRedNote(false));
         Assert.Equal(0u, Friends.todaySendCount);
     }
+
+    [Theory]
+    [InlineData(-5, "离线")]
+    [InlineData(600, "刚刚在线")]
+    [InlineData(601, "10分钟前在线")]
+    [InlineData(3600, "60分钟前在线")]
+    [InlineData(3601, "1小时前在线")]
+    [InlineData(864000, "10天前在线")]
+    [InlineData(864001, "很久没来了")]
+    public void How_long_somebody_is_away_is_said_roughly(int seconds, string words)
+    {
+        TimeUtil.SetServerTime(1_800_000_000, 0);
+        Assert.Equal(words, FriendItem.DisplayOffLineTime((uint)(TimeUtil.GetServerSeconds() - seconds)));
+    }
 }

@@ -30,6 +30,7 @@ public sealed class HorseCfgMgr : Singleton<HorseCfgMgr>
     }
 
     public HorseLevelConfig? GetHorseLvCfg(uint horseLv) => m_horseLvCfgDic[horseLv];
+    public IReadOnlyList<HorseStageConfig> GetHorseStageCfgs() => m_horseStageCfgDic.RawList;
     public HorseStageConfig? GetHorseStageCfg(uint stage) => m_horseStageCfgDic[stage];
     public HorseFashionExConfig? GetHorseFashionExCfg(uint hourseFashionId) => m_horseFashionExCfg[hourseFashionId];
     public HorseSkillConfig? GetHorseSkillConfig(uint skillID) => m_horseSkillCfgDic[skillID];

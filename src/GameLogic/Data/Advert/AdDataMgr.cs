@@ -51,7 +51,7 @@ public sealed class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterface
 
     /// <summary>Seconds until the next film may begin; null when it may.</summary>
     internal static int? CoolDown(long last, int interval) => last + interval - TimeUtil.GetServerSeconds() is >= 0 and var left ? (int)left : null;
-    internal static void TipCoolDown(int left) => UISys.Mgr.ShowTipMsg(string.Format(CultureInfo.InvariantCulture, UiCaptions.Translate("冷却中，{0}s之后再观看"), left));
+    internal static void TipCoolDown(int left) => UISys.Mgr.ShowTipMsg(string.Format(CultureInfo.InvariantCulture, UiCaptions.Translate("冷却中，{0}s之后再观看|Ready to watch again in {0} s"), left));
 
     // ---- offering
 

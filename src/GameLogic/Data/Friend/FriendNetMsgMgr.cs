@@ -62,7 +62,8 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
             Ui.Tip(ID_TIPS_FRIEND_GETSTMA_SUCC);
         });
 
-    public void FriendSearchReq(string serchName) => Net.Request(new CSFriendSearchReq { Name = serchName }, Friends.UpdateSearchData);
+    /// <summary>Whom the last search found is gone, also when this one finds nobody.</summary>
+    public void FriendSearchReq(string serchName) => Net.Request(new CSFriendSearchReq { Name = serchName }, Friends.UpdateSearchData, refused: () => Friends.UpdateSearchData(new()));
 
     public void FriendAddReq(ulong roleId, uint worldID)
         => Net.Request(new CSFriendApplyReq { ApplyRoleID = roleId, ApplyWorldID = worldID }, _ => Ui.Tip(ID_LABEL_FRIEND_ADD_FRIEND_REQUEST_SUCC));

@@ -169,6 +169,7 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_CARDCHIP => Held(QunYingDataMgr.Instance.CardChipNum),
         CurrencyType.CURRENCY_EQUIP_QIHUN => QiHun,
         CurrencyType.CURRENCY_MERIT => GongXun,
+        CurrencyType.CURRENCY_LINGQI => LingGenSysMgr.Instance.GetLingQiCount(),
         CurrencyType.CURRENCY_SUIJIAOYIN => SuiJiaoYin,
         CurrencyType.CURRENCY_QIYUANZHENQI => QiYuanZhenQi,
         CurrencyType.CURRENCY_QIHUNZHENQI => QiHunZhenQi,

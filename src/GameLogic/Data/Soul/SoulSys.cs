@@ -1,3 +1,53 @@
 namespace GameLogic;
 
-public sealed class SoulSys : BaseLogicSys<SoulSys>;
+/// <summary>Souls that are fed to mounts, wings, spirit roots and sacred beasts.</summary>
+public sealed class SoulSys : BaseLogicSys<SoulSys>
+{
+    readonly SoulDataMgr m_data = new();
+
+    public override bool OnInit()
+    {
+        m_data.OnInit();
+        return true;
+    }
+
+    public SoulDataMgr GetDataMgr() => m_data;
+
+    /// <summary>0: it takes nothing.</summary>
+    public int GetLimit(SoulBaseConfig soul) => (ResSoulType)soul.SoulType switch
+    {
+        ResSoulType.SOUL_RES_HORSE => soul.IsAwakeSoul > 0 && HorseSys.Instance.GetCurHorseWakeUpCfg() is { } awake ? (int)awake.AwakeUseLimitNum : At(soul, HorseSys.Instance.GetDataMgr().GetHorseLv()),
+        ResSoulType.SOUL_RES_LINGGEN => At(soul, (uint)LingGenSysMgr.Instance.GetLingChiLevel()),
+        _ => 0,
+    };
+
+    static int At(SoulBaseConfig soul, uint level) => SoulCfgMgr.Instance.GetSoulItemLimitCnt(soul.SoulID, (int)level);
+
+    public bool IsCntLimit(int soulId) => SoulCfgMgr.Instance.GetSoulBaseCfg(soulId) is not { } soul || m_data.GetSoulUsedItemCnt(soulId) >= GetLimit(soul);
+    public bool CheckSoulCanUp(SoulBaseConfig row) => !IsCntLimit(row.SoulID) && ActorHelper.GetItemNum((uint)row.ItemID) > 0;
+}
+
+public sealed class SoulDataMgr
+{
+    sealed class State
+    {
+        public readonly KeyedList<int, CSSoulEntry> Souls = new(soul => soul.SoulID);
+    }
+
+    static State S => PerRole<State>.Now;
+
+    public void OnInit() => Net.On<CSNotifySoulData>(data =>
+    {
+        S.Souls.Update(data.IsTotal == 1, data.SoulList);
+        GameEvent.Get<ISoulLogic>().OnSoulDataChange();
+    });
+
+    public CSSoulEntry? GetSoulData(int soulId) => S.Souls[soulId];
+    public int GetSoulUsedItemCnt(int soulId) => S.Souls[soulId]?.UsedItemCnt ?? 0;
+}
+
+public sealed class SoulNetMsgMgr : Singleton<SoulNetMsgMgr>
+{
+    public void SoulUseItemReq(int SoulID, int ItemCnt) => Net.Request(new CSSoulUseItemReq { SoulID = SoulID, ItemCnt = ItemCnt });
+    public void SoulUseAllReq(ResSoulType SoulType) => Net.Request(new CSSoulUseAllReq { SoulType = (int)SoulType });
+}

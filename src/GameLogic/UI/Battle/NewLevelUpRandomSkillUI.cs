@@ -6,7 +6,8 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
     const int Offered = 3, CardCount = 20;
     const float RollSeconds = 1, CardStep = 170;
 
-    uint m_gid, m_loopSound;
+    CSLevelEventData? m_offer;
+    uint m_loopSound;
     bool m_answered;
 
     protected override void RegisterEvent() => On(IBattleUI_Event.OnLearnSkillSuccess, Close);
@@ -27,12 +28,12 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
             Close();
             return;
         }
-        m_gid = eventData.EventGID;
+        m_offer = eventData;
         m_textTitle.Set(Title);
         m_cards.Fill(CardCount, (card, i) =>
         {
             card.RefreshData(i < Offered ? eventData.SkillList[i] : BattleSys.Instance.GetRunData(0)?.GetRandomSkillID() ?? 0);
-            card.Click(i < Offered ? () => Choose(i, eventData.SkillList[i]) : null);
+            card.Click(i < Offered ? () => Choose(i) : null);
         });
         Roll();
     }
@@ -55,17 +56,17 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
     void StopSound() => UiSounds.Stop(ref m_loopSound);
 
     /// <summary>One answer is enough; a refused one closes all choices.</summary>
-    void Choose(int index, int skillId)
+    internal void Choose(int index)
     {
-        if (m_answered) return;
+        if (m_answered || m_offer == null) return;
         m_answered = true;
         if (BattleSys.Instance is { IsPvp: false, IsMiJing: false, IsForever: false, IsGuardBlitz: false, IsPengPengTuTeng: false })
         {
-            LevelNetMsgMgr.Instance.SelectLevelEventReq(m_gid, index);
+            LevelNetMsgMgr.Instance.SelectLevelEventReq(m_offer.EventGID, index);
             return;
         }
         // these battles know by themselves what was offered
-        BattleCoreSys.Instance.SelectRandomSkill(m_gid, skillId);
+        BattleCoreSys.Instance.SelectRandomSkill(m_offer.EventGID, m_offer.SkillList[index]);
         GameEvent.Get<IBattleUI>().OnLearnSkillSuccess();
         BattleSys.Instance.OnSelectLevelEvent();
     }

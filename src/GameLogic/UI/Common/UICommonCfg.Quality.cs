@@ -67,6 +67,13 @@ public static partial class UICommonCfg
         return quality <= COLOR_BAI ? ink : new(color.R * bright, color.G * bright, color.B * bright);
     }
 
+    /// <summary>From the light tone to the deep one, with the outline that belongs to them. For words on dark ground.</summary>
+    public static void SetQualityColor(Text label, ColorQuality quality)
+    {
+        (label.Color, label.Bottom) = (GetHasOutlineQualityColor(quality, true), GetHasOutlineQualityColor(quality, false));
+        if (label.Node.Get<TextOutline>() is { } outline) outline.Color = GetQualityOutLineColor(quality);
+    }
+
     public static string GetColorDesc(string desc, ColorQuality qualityLv) => $"<color=#{GetColorText(qualityLv)}>{desc}</color>";
 
     // ---- names

@@ -58,7 +58,7 @@ public static partial class UICommonCfg
     public static string GetEquipPinJieName(uint pinjie)
     {
         string number = TextConfigMgr.Instance.NumberToChinese((int)pinjie), grade = Ui.GetText(ID_LABEL_EQUIP_JIE);
-        return BaseConfigInfo.LocalAreaType == LocalAreaType.US ? grade + number : number + grade;
+        return BaseConfigInfo.LocalAreaType == LocalAreaType.US ? $"{grade} {number}" : number + grade;
     }
 
     public static string GetGoodTypeName(GoodsTypeDefine type) => Ui.GetText(type switch

@@ -20,7 +20,7 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [QunYinLuUI] = _ => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingPage),
         [MenPaiPage] = _ => Hub(GameMainButton.BtnMenPai),
         [WuXuePage] = _ => Hub(GameMainButton.BtnWuXue),
-        [HorseMainUI] = Horse,
+        [UiWindowIdEnum.HorseMainUI] = Horse,
         [HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),
         [HuntDanYaoPage] = _ => GameEvent.Get<IHuntUI>().ShowHuntUI(true, 0),
         [WingMainUI] = Wing,

@@ -24,6 +24,8 @@ public abstract class UIWindow : UIWindowBase
     public virtual bool IsFullScreen => false;
     public virtual UIWindowType GetWindowType() => UIWindowType.WindowNormal;
     public virtual ModalType GetModalType() => IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
+    /// <summary>Where it is and which colour its parts take; null: on paper.</summary>
+    public virtual Mood? Mood => null;
     public virtual bool IsSpecUI() => false;
     /// <summary>The back key does not close it.</summary>
     public virtual bool IsFixedUI() => false;
@@ -55,6 +57,7 @@ public abstract class UIWindow : UIWindowBase
         m_ownUIManager = uiMgr;
         m_canvas.OwnOrder = true;
         Root.Active = false;
+        UiGround.Fit(Root, Mood);
         Bind();
         SetModalState(GetModalType());
         if (LocalizationManager.Instance.NeedTranslate) TranslateSprites();

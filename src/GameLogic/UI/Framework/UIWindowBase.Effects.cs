@@ -24,12 +24,11 @@ public abstract partial class UIWindowBase
 
     protected UIEffectGo? SetEffect(Node at, CommonEffectID effectId) => SetEffect(at, (uint)effectId);
 
-    /// <summary>Petals and fireflies in the air. They have been falling for a while when the player comes.</summary>
-    protected void DropPetals(Node at)
+    /// <summary>What drifts through the air. It has done so for a while when the player comes.</summary>
+    protected void Drift(Node at, uint effectId)
     {
-        const uint petals = 45;
         const float before = 8;
-        SetEffect(at, petals)?.UnscaleUpdate(before);
+        SetEffect(at, effectId)?.UnscaleUpdate(before);
     }
 
     /// <summary>A standing battle must not freeze the window over it.</summary>

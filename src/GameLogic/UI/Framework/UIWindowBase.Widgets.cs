@@ -11,7 +11,11 @@ public abstract partial class UIWindowBase
 
     /// <summary>Over a new copy of a template that lies in this window.</summary>
     public T? CreateWidgetByPrefab<T>(Node? template, Node? parent = null, bool visible = true) where T : UIWindowWidget, new()
-        => Node.Copy(template, parent ?? Root) is { } root ? CreateWidget<T>(root, visible) : null;
+    {
+        if (Node.Copy(template, parent ?? Root) is not { } root) return null;
+        UiGround.Fit(root);
+        return CreateWidget<T>(root, visible);
+    }
 
     /// <summary>From the template of its class.</summary>
     public T? CreateWidgetByType<T>(Node? parent = null, bool visible = true) where T : UIWindowWidget, new()

@@ -19,7 +19,6 @@ public abstract class UIWindowWidget : UIWindowBase
     public bool Create(UIWindowBase parent, Node? root, bool visible)
     {
         if (!CreateBase(root)) return false;
-        RestChildCanvas(parent);
         BelongTo(parent);
         Bind();
         if (visible) Show(true);
@@ -33,14 +32,6 @@ public abstract class UIWindowWidget : UIWindowBase
         if (UiTemplates.New(resPath, parentTrans ?? parent.Root) is { } root) return Create(parent, root, visible);
         DLogger.EditorFatal("no widget template: {0}", resPath);
         return false;
-    }
-
-    /// <summary>Inner canvases keep their layering as offsets below 50, above the window that holds them.</summary>
-    void RestChildCanvas(UIWindowBase parent)
-    {
-        if (parent.Root.Above<Canvas>() is not { } above) return;
-        foreach (var canvas in Root.AllBelow<Canvas>())
-            if (canvas.OwnOrder) canvas.Order = above.Order + canvas.Order % UIManager.OrderStep;
     }
 
     // ---- what rows and cells can do

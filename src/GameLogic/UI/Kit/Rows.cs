@@ -51,6 +51,7 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
         m_count = Math.Max(0, count);
         m_fill = fill;
         if (m_chosen >= m_count) m_chosen = -1;
+        Root.Above<UiSection>()?.Count(Root, m_count);
         if (m_list != null) FillList();
         else
         {

@@ -21,6 +21,12 @@ public static partial class Ui
         return shown != "" ? shown : text;
     }
 
+    /// <summary>A part that exists in the colour of each quality: card-1 to card-8, orb, tag.</summary>
+    public static void SetQuality(this Image image, string part, ColorQuality quality) => image.Set($"{part}-{Math.Clamp((int)quality, 1, 8)}");
+
+    /// <summary>A name in the colour of its quality, as the ground needs it.</summary>
+    public static void SetQuality(this Text label, ColorQuality quality) => label.Color = UiGround.IsDark(label.Node) ? UICommonCfg.GetQualityColor(quality) : UICommonCfg.GetQualityColorOnPaper(quality);
+
     /// <summary>Tells what it is.</summary>
     public static void ShowItem(CSBootyAwardItem award) => EquipItem.ClickItemFunc(null, award, 0, true, false);
     public static void ShowItem(uint item) => EquipItem.SimpleClickFunc(item, 0, true, 1);
@@ -28,6 +34,13 @@ public static partial class Ui
     /// <summary>True: stop, the player was told what is missing.</summary>
     public static bool Lacks(uint item, long need)
         => Refuse(Have(item) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
+
+    /// <summary>Pays by a request. What is missing is offered or told instead; who buys money on the way has asked already.</summary>
+    public static void Spend(uint item, long count, CurrencyType money, long sum, Action ask)
+    {
+        if (count > 0 && !ActorHelper.CheckItemEnough(item, (uint)count, ShowQuickBuy: true, showTip: true)) return;
+        if (sum <= 0 || ActorHelper.CheckCurrencyEnough(money, (uint)sum, true, ask)) ask();
+    }
 
     /// <summary>True: stop, the player was told, and where it can be bought, the shop opens.</summary>
     public static bool Lacks(CurrencyType money, long need) => !ActorHelper.CheckCurrencyEnough(money, (uint)Math.Clamp(need, 0, uint.MaxValue), true);

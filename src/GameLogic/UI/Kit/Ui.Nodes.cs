@@ -57,6 +57,9 @@ public static partial class Ui
     public static void Set(this Text label, long number) => label.Content = number.ToString(s_inv);
     public static void Set(this Text label, TextDefine id, params object[] args) => label.Content = GetText(id, args);
 
+    /// <summary>Other words on a button that has some.</summary>
+    public static void SetLabel(this Button button, string text) => button.Node.Find("label")?.Get<Text>()?.Set(text);
+
     public static void SetOrHide(this Text label, string? text)
     {
         label.Show(text != null);

@@ -17,8 +17,13 @@ public static partial class Ui
         _ => value,
     };
 
-    /// <summary>3/5 in the colour of enough or short.</summary>
-    public static string HaveNeed(long have, long need) => GetText(have >= need ? ID_LABEL_WUXUE_ITEM_ENOUGH_RGB : ID_LABEL_WUXUE_ITEM_NOT_ENOUGH_RGB, have, need);
+    /// <summary>3/5, the first in the colour of enough or short.</summary>
+    public static void SetNeed(this Text label, long have, long need) => label.Set($"<color=#{Verdict(label, have >= need)}>{have}</color>/{need}");
+
+    /// <summary>Better or worse.</summary>
+    public static void SetGood(this Text label, bool good) => label.Color = UICommonCfg.ParseColor(Verdict(label, good));
+
+    static string Verdict(Text label, bool good) => UiGround.IsDark(label.Node) ? good ? "86f0a4" : "ff8a7a" : good ? "1f7a5f" : "b5332b";
 
     /// <summary>0 to 1, also for 0 of 0.</summary>
     public static float Ratio(double part, double whole) => whole > 0 ? (float)Math.Clamp(part / whole, 0, 1) : 0;

@@ -165,8 +165,8 @@ public sealed class UiBox : Component, IPlaces
         {
             if (!kid.Node.Active) continue;
             float scale = kid.Style.Scale;
-            bool star = kid.Style.W == "*", whole = !Row && Style.Flow is "" or "v" && (star || kid.Style.W == "" && kid.Fills);
-            kid.m_size.X = whole ? room : Row && star ? 0 : kid.WantWidth(room / scale) * scale;
+            bool star = kid.Style.W == "*", whole = !Row && Style.Flow is "" or "v" && (star || kid.Style.W == "" && kid.Fills && !kid.Scrolls);
+            kid.m_size.X = whole ? room : Row && star ? 0 : kid.WantWidth(kid.Scrolls ? float.PositiveInfinity : room / scale) * scale;
             rest -= kid.m_size.X + Style.Gap;
             if (star) stars++;
             else if (kid.Style.W == "" && kid.Node.Get<Text>() != null) texts += kid.m_size.X;

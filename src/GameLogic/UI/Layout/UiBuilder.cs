@@ -4,7 +4,8 @@ namespace GameLogic;
 sealed class UiBuilder
 {
     const int NormalFont = 20, SmallestFont = 12;
-    static readonly Color s_ink = UICommonCfg.ParseColor("4a2b14"), s_faint = UICommonCfg.ParseColor("9a7f5c");
+    const string Ink = "4a2b14", Light = "fff6e2";
+    static readonly Color s_ink = UICommonCfg.ParseColor(Ink), s_faint = UICommonCfg.ParseColor("9a7f5c");
 
     readonly UiFields m_fields;
 
@@ -59,10 +60,12 @@ sealed class UiBuilder
         if (chain.Count == 0) Dress(root, StyleOf(words), fixedSize: false);
     }
 
+    /// <summary>Widgets inside have slots of their own.</summary>
     static Node? Slot(Node below)
     {
+        var owner = below.Above<UiFields>();
         foreach (var box in below.AllBelow<UiBox>())
-            if (box.Style.Slot && box.Node != below) return box.Node;
+            if (box.Style.Slot && box.Node != below && box.Node.Above<UiFields>() == owner) return box.Node;
         return null;
     }
 
@@ -103,6 +106,7 @@ sealed class UiBuilder
         bool plain = kind == "Node", label = kind is "Text" or "RichTextItem" || plain && line.Text != "" && style.Look == "";
         bool picture = kind is "Button" or "Toggle" or "Slider" or "TextField" or "Image" || plain && style.Look != "" && line.Kids.Count == 0;
 
+        var inside = node;
         if (line.Many) MakeRows(node, style);
         else if (kind == "ScrollView")
         {
@@ -116,6 +120,7 @@ sealed class UiBuilder
         {
             Build(kind, node, line.Words);
             style = node.Get<UiBox>()!.Style;   // with the words of the class
+            inside = Slot(node) ?? node;
         }
 
         switch (kind)
@@ -128,7 +133,7 @@ sealed class UiBuilder
             case "TextField": MakeField(node, style, line.Text == "" ? "" : Caption(line.Text)); break;
         }
         if (line.Text != "" && !label && kind != "TextField") MakeLabel(node, style, Caption(line.Text));
-        Finish(line, node, node, style);
+        Finish(line, node, inside, style);
         if (kind == "Slider") node.Add<Slider>().Bar = node.Children.Select(kid => kid.Get<Image>()).FirstOrDefault(image => image != null);
     }
 
@@ -141,6 +146,7 @@ sealed class UiBuilder
             var canvas = node.Add<Canvas>();
             (canvas.OwnOrder, canvas.Order) = (true, style.Order);
         }
+        if (style.Some) node.Add<UiSection>();
         if (style.Hide) node.Active = false;
         if (!style.On && !style.Off || node.Parent?.Above<UiSwitch>() is not { } selected) return;
         (style.On ? selected.On : selected.Off).Add(node);
@@ -174,6 +180,7 @@ sealed class UiBuilder
 
     static Text MakeText(Node node, UiStyle style, string content, bool rich = false)
     {
+        if (style.Color == "") (style.Color, style.Dark) = (Ink, Light);
         Measure(node, style, fixedSize: false);
         var text = rich ? node.Add<RichTextItem>() : node.Add<Text>();
         int size = style.Font > 0 ? style.Font : NormalFont;
@@ -181,7 +188,8 @@ sealed class UiBuilder
         (text.Size, text.FitMax, text.FitMin) = (size, size, Math.Min(size, SmallestFont));
         // a stroke eats into the letters
         (text.Serif, text.Bold) = (style.Serif, style.Bold || style.Outline != "");
-        text.Color = style.Color != "" ? UICommonCfg.ParseColor(style.Color) : s_ink;
+        text.Color = UICommonCfg.ParseColor(style.Color);
+        text.Wrap = !style.OneLine;
         if (style.Bottom != "") text.Bottom = UICommonCfg.ParseColor(style.Bottom);
         text.CatchesTouches = false;
         text.Align = AlignOf(style.Place);
@@ -202,7 +210,7 @@ sealed class UiBuilder
     /// <summary>The words of a button, in the type of its look.</summary>
     static void MakeLabel(Node node, UiStyle of, string content)
     {
-        var style = new UiStyle { Place = "c", W = "*", H = "*", Font = of.Font, Color = of.Color, Bottom = of.Bottom, Outline = of.Outline, Serif = of.Serif, Bold = of.Bold, PadX = 0 };
+        var style = new UiStyle { Place = "c", W = "*", H = "*", Font = of.Font, Color = of.Color, Bottom = of.Bottom, Outline = of.Outline, Dark = of.Dark, Serif = of.Serif, Bold = of.Bold, PadX = 0 };
         MakeText(new Node("label", node), style, content);
     }
 

@@ -1,18 +1,8 @@
 namespace GameLogic;
 
-/// <summary>Captions that only the layout has: written in Chinese, shown in the player's language.</summary>
+/// <summary>Captions that only the layout has, in both languages: "坐骑|Mount".</summary>
 static class UiCaptions
 {
-    static readonly Lazy<Dictionary<string, string>> s_english = new(() =>
-    {
-        var all = new Dictionary<string, string>();
-        using var stream = typeof(UiCaptions).Assembly.GetManifestResourceStream("captions.csv")!;
-        using var reader = new StreamReader(stream);
-        while (reader.ReadLine() is { } line)
-            if (line.IndexOf(',') is > 0 and var comma) all[line[..comma]] = line[(comma + 1)..];
-        return all;
-    });
-
-    public static string Translate(string text) => ClientTables.Instance.English ? s_english.Value.GetValueOrDefault(text, text) : text;
-    internal static bool Knows(string text) => s_english.Value.ContainsKey(text);
+    public static string Translate(string text)
+        => text.IndexOf('|') is >= 0 and var bar ? ClientTables.Instance.English ? text[(bar + 1)..] : text[..bar] : text;
 }

@@ -9,5 +9,11 @@ static class UiTemplates
     }
 
     public static string PathOf<T>() => Path<T>.Value;
-    public static Node? New(string path, Node? parent) => Node.Copy(Assets.Load<Node>(path), parent);
+
+    public static Node? New(string path, Node? parent)
+    {
+        var made = Node.Copy(Assets.Load<Node>(path), parent);
+        if (made != null) UiGround.Fit(made);
+        return made;
+    }
 }

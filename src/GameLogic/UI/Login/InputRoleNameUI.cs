@@ -25,7 +25,7 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     protected override void OnVisible()
     {
-        DropPetals(m_tfEffectBg);
+        Drift(m_tfEffectBg, Mood.Petals);
         AudioSys.GameMgr.PlayWantedBgm(SysMusicID.Login);
     }
 

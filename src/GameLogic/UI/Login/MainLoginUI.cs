@@ -43,7 +43,7 @@ public sealed partial class MainLoginUI : UIWindow
 
     protected override void OnVisible()
     {
-        DropPetals(m_tfEffectBg);
+        Drift(m_tfEffectBg, Mood.Petals);
         AudioSys.GameMgr.PlayWantedBgm(SysMusicID.Login);
     }
 

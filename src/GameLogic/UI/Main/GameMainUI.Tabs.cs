@@ -48,7 +48,7 @@ public sealed partial class GameMainUI
     [
         new(BtnJiangHu, FUNC_TYPE_JIANGHU, "rktb_image_001", Page<JiangHuPage>, hub => hub.m_worldWaits, RedDotDefine.RedDot1001),
         new(BtnShop, FUNC_TYPE_MAIN_SHOP, "rktb_image_006", Page<ShopPage>, _ => ShopDataMgr.Instance.CheckShopPageRedPoint()),
-        new(BtnRole, FUNC_TYPE_JUESE, "rktb_image_002", None, _ => RoleWaits(), RedDotDefine.RedDot1003),
+        new(BtnRole, FUNC_TYPE_JUESE, "rktb_image_002", Page<EquipPage>, _ => RoleWaits(), RedDotDefine.RedDot1003),
         new(BtnChallenge, FUNC_TYPE_TIAOZHAN, "rktb_image_003", Page<MainLevelPage>, _ => false),
         new(BtnWuXue, FUNC_TYPE_WUXUE, "rktb_image_004", None, _ => ArtsWait()),
         new(BtnMenPai, FUNC_TYPE_MENPAI, "rktb_image_005", None, _ => MenPaiSys.Instance.CheckMainRedPoint(), RedDotDefine.RedDot1006),

@@ -55,7 +55,7 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void OnVisible()
     {
-        DropPetals(m_tfPetals);
+        Drift(m_tfPetals, Mood.Petals);
         AudioSys.GameMgr.PlayWantedBgm(SysMusicID.Hub);
         App.FrameRate = FrameRate;
         AskForGroupBuy();
@@ -66,7 +66,7 @@ public sealed partial class GameMainUI : UIWindow
     {
         if (m_tfPetals.Active == show) return;
         m_tfPetals.Show(show);
-        if (show) DropPetals(m_tfPetals);
+        if (show) Drift(m_tfPetals, Mood.Petals);
     }
 
     /// <summary>Who came through an invitation to buy together sees the offer, once.</summary>

@@ -1,12 +1,27 @@
 namespace GameLogic;
 
-/// <summary>A tab page of a timed activity: banner, countdown, rule button.</summary>
-public abstract partial class ActivityPage(ActivityType activity, TextDefine rule, Func<long, string> format) : ChildPageBase
+/// <summary>A tab page of a timed activity: its place and name, countdown, rule button; below, on glass, what it gives.</summary>
+/// <param name="who">null: the player.</param>
+public abstract partial class ActivityPage(ActivityType activity, TextDefine rule, Func<long, string> format, Mood mood, Who? who = null) : ChildPageBase
 {
+    const int Head = 296, Tall = 128;
+    const float HalfRight = -158;
+
     protected virtual long? End => Ui.ActivityEnd(activity);
+    /// <summary>The line below the name.</summary>
+    protected virtual string Sub => "";
+
+    /// <summary>Half of what a screen is longer than usual goes to the picture.</summary>
+    static float More => Math.Max(0, UISys.Design.X * UISys.ScreenHeight / UISys.ScreenWidth - UISys.Design.Y) / 2;
 
     protected override void OnCreate()
     {
+        m_goHead.Get<UiBox>()!.SetHeight((int)(Head + More));
+        m_imgActive.Set(mood.Place);
+        Drift(m_tfAir, mood.Air);
+        (who ?? new()).Stand(m_figure, Tall * (1 + 0.8f * More / Head), Head / 2 - 12, HalfRight);
+        m_textTitle.Set(Caption);
+        m_textSub.Set(Sub);
         m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));
         m_btnViewRule.Show(rule != 0);
     }

@@ -3,6 +3,8 @@ namespace GameLogic;
 /// <summary>One tab: two looks, a name, a red dot.</summary>
 public partial class SwitchTabItem
 {
+    static readonly Color s_on = UICommonCfg.ParseColor("ffe08a"), s_off = UICommonCfg.ParseColor("d8e6dc");
+
     public int Type { get; set; }
     public bool IsSelect { get => Selected; set => SetState(value); }
 
@@ -16,4 +18,47 @@ public partial class SwitchTabItem
     }
 
     public void SetRedNote(bool show) => m_dot.Show(show);
+
+    protected void OnDark() => (m_textName.Color, m_textNameOff.Color) = (s_on, s_off);
+}
+
+/// <summary>A tab with a picture, for the bar at the foot of a window.</summary>
+public sealed partial class IconTab : SwitchTabItem
+{
+    protected override void OnCreate()
+    {
+        OnDark();
+        m_goPlate.Show(false);
+        m_dot.Root.MoveTo(-18, -26);
+        m_textName.FitMax = m_textNameOff.FitMax = 16;
+    }
+
+    public void SetIcon(string icon) => m_imgIcon.Set(icon);
+}
+
+/// <summary>A tab that chooses what a list shows.</summary>
+public sealed partial class FilterTab : SwitchTabItem
+{
+    protected override void OnCreate()
+    {
+        OnDark();
+        m_imgOn.Set("seg-on");
+        m_imgOff.Enabled = false;
+        m_textNameOff.Bold = true;
+    }
+}
+
+static class TabRows
+{
+    /// <summary>Tabs without pages: the window shows the chosen part of its list. The first is chosen to begin with.</summary>
+    public static void SetTabs<T>(this Rows<T> tabs, IReadOnlyList<string> names, Action<int> chosen, Func<int, bool>? red = null) where T : SwitchTabItem, new()
+    {
+        if (tabs.Chosen < 0) tabs.Chosen = 0;
+        tabs.Fill(names, (tab, name, i) =>
+        {
+            tab.UpdateTabName(name);
+            tab.SetRedNote(red?.Invoke(i) == true);
+        });
+        tabs.OnChoose(chosen);
+    }
 }

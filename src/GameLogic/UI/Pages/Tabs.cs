@@ -1,14 +1,18 @@
 namespace GameLogic;
 
 /// <summary>A tab of a window's table; a closed function gets none.</summary>
-public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? Red)
+public abstract record Tab(int Id, TextDefine Text, FuncType Func, Func<bool>? Red, string Icon)
 {
+    /// <summary>In place of the text.</summary>
+    public string? Name { get; init; }
+
     internal abstract void Bind(SwitchPageMgr pages);
 }
 
-public sealed record Tab<P>(int Id, TextDefine Text, FuncType Func = 0, Func<bool>? Red = null) : Tab(Id, Text, Func, Red) where P : ChildPageBase, new()
+/// <param name="Icon">For the bar at the foot of a window; all tabs of a table have one or none.</param>
+public sealed record Tab<P>(int Id, TextDefine Text = 0, FuncType Func = 0, Func<bool>? Red = null, string Icon = "") : Tab(Id, Text, Func, Red, Icon) where P : ChildPageBase, new()
 {
-    internal override void Bind(SwitchPageMgr pages) => pages.BindChildPage<P>(Id, Text);
+    internal override void Bind(SwitchPageMgr pages) => pages.BindChildPage<P>(Id, Name ?? Ui.GetText(Text), null);
 }
 
 /// <summary>A window's tabs from one table. Made in OnCreate.</summary>
@@ -20,7 +24,13 @@ public sealed class Tabs : SwitchPageMgr
     {
         m_tabs = [.. table.Where(tab => tab.Func == 0 || Ui.IsOpen(tab.Func))];
         foreach (var tab in m_tabs) tab.Bind(this);
-        if (m_tabs.Length > 0) CreatTabByType<SwitchTabItem>(m_tabs.Any(tab => tab.Id == first) ? first : m_tabs[0].Id);
+        if (m_tabs.Length > 0)
+        {
+            int shown = m_tabs.Any(tab => tab.Id == first) ? first : m_tabs[0].Id;
+            if (m_tabs[0].Icon == "") CreatTabByType<SwitchTabItem>(shown);
+            else CreatTabByType<IconTab>(shown);
+        }
+        foreach (var tab in m_tabs) (GetSwitchTabItem(tab.Id) as IconTab)?.SetIcon(tab.Icon);
         RefreshDots();
     }
 

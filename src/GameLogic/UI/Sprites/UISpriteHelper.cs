@@ -17,6 +17,9 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
         foreach (string name in json.GetDictKeyList() ?? []) m_spritePathMap[name] = json.GetStringDataByKey(name) ?? "";
     }
 
+    /// <summary>Pictures were made anew.</summary>
+    internal void Forget() => m_spriteSaveInfoDic.Clear();
+
     public void SetSprite(Image? image, string spriteName, bool bSetNativeSize)
     {
         if (image == null) return;

@@ -21,18 +21,3 @@ public static class AttrHelper
 
     public static ResAttrImpactData Data(int attrType, int addType, float value) => new() { DataType = (short)attrType, AddType = (byte)addType, Value = value };
 }
-
-static class AttrRows
-{
-    /// <summary>One row for each attribute; with the next level's, what it becomes.</summary>
-    public static void FillAttrs(this Rows<EquipProTipItem> rows, IReadOnlyList<ResAttrImpactData>? now, IReadOnlyList<ResAttrImpactData>? next = null)
-        => rows.Fill((now ?? next)?.Where(attr => attr.DataType != 0), (row, attr) =>
-        {
-            var info = AttrHelper.GetAttrDisplayInfo(attr);
-            string? after = now == null ? null : AttrHelper.GetAttrDisplayInfo(next?.FirstOrDefault(other => other.DataType == attr.DataType && other.AddType == attr.AddType))?.strVal;
-            row.m_textName.Set(info?.attrName ?? "");
-            row.m_textValue.Set(now == null ? "0" : info?.strVal ?? "");
-            row.m_imgArrow.Show(after != null || now == null);
-            row.m_textChange.SetOrHide(now == null ? info?.strVal : after);
-        });
-}

@@ -6,10 +6,10 @@ public static class UIActorTurning
     public static void TurnBy(this UIActorWidget figure, Node area, float lean = 13.5f)
     {
         const float degreesPerPoint = 0.6f;
-        float yaw = -180, last = 0;
+        float yaw = 0, last = 0;
         area.Need<UiTouch>();
         var touches = area.Need<PointerEvents>();
-        touches.Add(PointerKind.DragStart, pointer => last = pointer.Position.X);
+        touches.Add(PointerKind.DragStart, pointer => (last, yaw) = (pointer.Position.X, figure.GoModelRootTrans.LocalEuler.Y));
         touches.Add(PointerKind.Drag, pointer =>
         {
             yaw -= (pointer.Position.X - last) * degreesPerPoint;

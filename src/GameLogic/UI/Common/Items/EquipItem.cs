@@ -1,8 +1,13 @@
 namespace GameLogic;
 
+/// <summary>Where a cell stands: what it says about its item besides the picture.</summary>
+public enum EquipItemShowType { Equipped = 0, BagEquip = 1, BagItem = 2, Forge = 3, Tips = 4, BagSacredEquip = 5, Max = 6 }
+
 /// <summary>A cell for an item the player has or could have.</summary>
 public partial class EquipItem : RewardItemEx
 {
+    const float AboveLevel = 17;
+
     /// <summary>Set by the forms that know an item, not only a kind of it.</summary>
     public GoodsInfo? m_curInfo { get; set; }
 
@@ -54,7 +59,11 @@ public partial class EquipItem : RewardItemEx
     /// <summary>Worn pieces show their stars in place of the lock.</summary>
     void ShowMarks(GoodsInfo? piece, EquipConfig? config, bool showPinJie)
     {
-        m_textPinJie.SetOrHide(config != null && showPinJie ? UICommonCfg.GetEquipPinJieName((uint)config.PinJie) : null);
+        m_textPinJie.SetOrHide(config != null ? UICommonCfg.GetEquipPinJieName((uint)config.PinJie) : null);
+        m_textPinJie.Show(config != null && showPinJie);
+        string suit = config == null ? "" : GetSuitWords(ItemConfigMgr.Instance.GetEquipSuitCfg((uint)config.SuitID)?.SuitName ?? "");
+        m_textSuit.Set(suit);
+        m_goSuit.Show(suit != "" && showPinJie);
         bool stars = config != null && piece is { EquipStarLv: > 0 } && GoodsInfo.IsWearing(piece);
         m_imgStar.Show(stars);
         if (stars)
@@ -63,6 +72,31 @@ public partial class EquipItem : RewardItemEx
             m_textStar.Set(piece.EquipStarLv - piece.EquipWakeUpMinStarLv);
         }
         m_goLock.Show(config != null && piece is { EquipLockState: true } && !stars);
+    }
+
+    static readonly string[] s_around = ["·", "套装"], s_aroundEnglish = [" ", "set"];
+
+    /// <summary>The word that tells a suit from others; the whole name where it has no such word.</summary>
+    static string GetSuitWords(string suit) => suit.Split(BaseConfigInfo.LocalAreaType == LocalAreaType.US ? s_aroundEnglish : s_around, StringSplitOptions.None) is [_, var word, ..] ? word : suit;
+
+    /// <summary>After a refresh: what a cell says at this place.</summary>
+    public void ShowType(EquipItemShowType type)
+    {
+        if (m_curInfo is not { } info || type >= EquipItemShowType.BagSacredEquip) return;
+        bool suit = info.GetEquipSuitConfig != null;
+        m_textPinJie.Show(type is EquipItemShowType.Equipped or EquipItemShowType.BagEquip or EquipItemShowType.Forge);
+        m_goSuit.Show(suit && (type == EquipItemShowType.Equipped || type == EquipItemShowType.BagEquip && !info.EquipLockState));
+        m_goSuit.MoveTo(0, type == EquipItemShowType.Equipped ? AboveLevel : 0);
+        m_goLock.Show(type == EquipItemShowType.BagEquip && info.EquipLockState);
+        if (type is EquipItemShowType.Equipped or EquipItemShowType.Tips) m_imgStar.Show(false);
+        else if (type == EquipItemShowType.Forge) m_imgStar.Show(info.EquipStarLv > 0);
+        ActiveNum(type switch
+        {
+            EquipItemShowType.BagEquip => false,
+            EquipItemShowType.BagItem => true,
+            EquipItemShowType.Tips => Ui.Me?.EquipData.GetItemDataByGID(info.ItemGID, false) == null,
+            _ => info.Level != 0,
+        });
     }
 
     public void SetHasGetItemState(bool got) => m_goHasGet.Show(got);
@@ -75,13 +109,47 @@ public partial class EquipItem : RewardItemEx
     public void SetGray(bool gray) => SetIconGray(gray);
 
     // ---- what a tap on an item anywhere shows
-    public static void SimpleClickFunc(uint itemId, int yOffset, bool activeCloseBtn, uint count)
-        => SimpleClickBootyFunc(BootyHelper.GetBaseShowData(itemId, (int)count, BootyItemType.BOOTY_ITEM_TYPE_GOODS), yOffset, activeCloseBtn, false, true, false);
-
     /// <param name="yOffset">Above the middle of the screen.</param>
+    /// <param name="hasRemain">Beside the tip that is open already.</param>
+    public static void CommonClickFunc(GoodsInfo? info, int yOffset, bool activeCloseBtn, bool isOtherPlayer, bool activeLock, bool isShowNum, bool hasRemain, bool isShowBtn)
+    {
+        if (info == null) return;
+        if (IsWorn(info) && GameEvent.IsHeard(IFashionUI_Event.ShowFashionTipsUI)) GameEvent.Get<IFashionUI>().ShowFashionTipsUI(info, 1, false);
+        else if (hasRemain && UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is { } open) open.SetOtherInfo(info, false);
+        else Ui.Open<EquipPropertyTipsUI>(tip =>
+        {
+            tip.Init(info, isShowBtn, isOtherPlayer);
+            tip.SetPosY(yOffset);
+            tip.SetIconNumActive(isShowNum);
+            tip.SetCloseBtnState(activeCloseBtn);
+            tip.SetLockState(activeLock);
+            tip.SetShowNum(isShowNum);
+        });
+    }
+
+    /// <summary>Clothes and companions have a tip with their figure.</summary>
+    static bool IsWorn(GoodsInfo info) => info.ConfigData?.GoodsConfig is { } goods && (goods.ActiveFashionID != 0 || (GoodsFuncType)goods.Func.FuncValue is GoodsFuncType.GOODS_FUNCTYPE_PET
+        or GoodsFuncType.GOODS_FUNCTYPE_FABAO or GoodsFuncType.GOODS_FUNCTYPE_BIANSHEN or GoodsFuncType.GOODS_FUNCTYPE_SPIRIT or GoodsFuncType.GOODS_FUNCTYPE_SUMMON or GoodsFuncType.GOODS_FUNCTYPE_ELVES);
+
+    public static void SimpleClickFunc(uint itemId, int yOffset, bool activeCloseBtn, uint count)
+    {
+        var info = new GoodsInfo();
+        info.UpdateData(itemId, 0, count);
+        CommonClickFunc(info, yOffset, activeCloseBtn, false, false, true, false, false);
+    }
+
     public static void SimpleClickBootyFunc(BootyBaseShowData? data, int yOffset, bool activeCloseBtn, bool activeLock, bool isShowNum, bool hasRemain)
     {
-        if (data != null) Ui.Open<EquipPropertyTipsUI>(tip => tip.Init(data, yOffset, activeCloseBtn, isShowNum));
+        if (data == null) return;
+        var info = new GoodsInfo();
+        info.UpdateData((uint)data.ItemId, 0, (uint)data.Num);
+        info.SetBootyQuality((int)data.Quality);
+        if (data.EqBtyCfg is { } piece)
+        {
+            info.EquipPrefix = piece.EquipPrefix;
+            info.SetExtraAttrData(piece.EquipExtraAttr);
+        }
+        CommonClickFunc(info, yOffset, activeCloseBtn, true, activeLock, isShowNum, hasRemain, false);
     }
 
     public static void ClickItemFunc(BootyConfig? bootyCfg, CSBootyAwardItem? bootyAward, int yOffset, bool activeCloseBtn, bool activeLock)

@@ -1,7 +1,8 @@
 namespace GameLogic;
 
 /// <param name="Grey">Not yet.</param>
-public sealed record ClaimLook(TextDefine Label, bool Grey = false, bool Dot = false);
+/// <param name="Price">In place of the label: it is bought, not claimed.</param>
+public sealed record ClaimLook(TextDefine Label, bool Grey = false, bool Dot = false, string? Price = null);
 
 /// <summary>Gives something once; afterwards a mark stands in its place.</summary>
 public sealed partial class ClaimButton : UIWindowWidget
@@ -15,7 +16,10 @@ public sealed partial class ClaimButton : UIWindowWidget
         m_btnClaim.Show(look != null);
         m_goTaken.Show(look == null);
         if (look == null) return;
-        m_textLabel.Set(look.Label);
+        m_btnClaim.Set(look.Price == null ? "button-secondary" : "button-primary");
+        if (look.Price == null) m_textLabel.Set(look.Label);
+        else m_textLabel.Set(look.Price);
+        if (m_textLabel.Node.Get<TextOutline>() is { } outline) outline.Color = UICommonCfg.ParseColor(look.Price == null ? "0a3b36" : "7a3a06");
         m_btnClaim.Gray(look.Grey);
         m_dot.Show(look.Dot);
     }

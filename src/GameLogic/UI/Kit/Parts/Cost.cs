@@ -7,7 +7,7 @@ public abstract partial class Cost : UIWindowWidget
     {
         Show(need > 0);
         m_imgIcon.Set(icon);
-        m_textNeed.Set(Ui.HaveNeed(have, need));
+        m_textNeed.SetNeed(have, need);
         return have >= need;
     }
 }

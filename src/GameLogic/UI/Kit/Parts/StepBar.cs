@@ -8,12 +8,14 @@ public sealed partial class StepBar : UIWindowWidget
     public void Set(IReadOnlyList<StepBox> boxes, long value)
     {
         m_imgFill.Fill = Reached(boxes, value);
-        m_boxes.Fill(boxes, (cell, box) =>
+        m_boxes.Fill(boxes, (cell, box, i) =>
         {
             bool ready = value >= box.At && !box.Taken;
             cell.m_textAt.Set(box.At);
+            cell.m_imgBox.Set(i == boxes.Count - 1 ? "chest-royal" : "chest");
             cell.m_imgBox.Gray(box.Taken);
             cell.m_goTaken.Show(box.Taken);
+            cell.m_goReady.Show(ready);
             cell.m_dot.Show(ready);
             cell.m_btnBox.Click(ready ? box.Claim : () => Ui.Open<AwardTipUI>(tip => tip.Init(box.Awards)));
         });

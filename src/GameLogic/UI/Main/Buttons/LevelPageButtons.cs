@@ -22,6 +22,11 @@ static class LevelPageButtons
 
     public static readonly LevelPageButton[] Left =
     [
+        new("MainLvPageHorseBtn", FUNC_TYPE_HORSE, Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BASE_INFO))
+        {
+            RedIf = () => HorseSys.Instance.CheckAllPageRed(),
+            Hears = [IHorseLogic_Event.OnHorseDataChange, IHorseLogic_Event.OnHorseSkillDataChange, ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange],
+        },
         new("MainLvXiaKeXingBtn", FUNC_TYPE_XIA_KE_XING, Ask(IXiaKeXingUI_Event.ShowXiaKeXingMainUI))
         {
             ShowIf = () => XiaKeXingDataMgr.Instance.IsXiaKeXingOpen() && !Welfare.IsShieldCharge && DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId)?.IsNotCanShowShop != true,

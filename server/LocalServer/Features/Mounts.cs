@@ -1,0 +1,98 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>The mount: its levels, stages and skills, and who rides it.</summary>
+static class Mounts
+{
+    public static void Register(Router router)
+    {
+        router.Entered += Tell;
+        var rules = new Growth(router, FuncType.FUNC_TYPE_HORSE, Tell);
+        rules.On<CSHorseLevelUpReq, CSHorseLevelUpRes>((tables, role, _, _) => LevelUp(tables, role));
+        rules.On<CSHorseStageUpReq, CSHorseStageUpRes>((tables, role, _, _) => StageUp(tables, role));
+        rules.On<CSHorseAwakeLevelUpReq, CSHorseAwakeLevelUpRes>((tables, role, _, _) => Awaken(tables, role));
+        rules.On<CSHorseRideOnReq, CSHorseRideOnRes>((_, role, _, _) => Ride(role, true));
+        rules.On<CSHorseRideOffReq, CSHorseRideOffRes>((_, role, _, _) => Ride(role, false));
+        rules.On<CSHorseSkillActiveReq, CSHorseSkillActiveRes>((tables, role, q, _) => Learn(tables, role, q.SkillID));
+        rules.On<CSHorseSkillUpgradeReq, CSHorseSkillUpgradeRes>((tables, role, q, _) => Raise(tables, role, q.SkillGID));
+        rules.On<CSHorseSkillUnloadReq, CSHorseSkillUnloadRes>((tables, role, q, _) => Forget(tables, role, q.SkillGID));
+    }
+
+    static void Tell(Player player)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        var mount = role.Mount;
+        player.Push(new CSNotifyHorseData { Stage = mount.Stage, Level = mount.Level, AwakeLevel = mount.Awakening, FightVal = (int)Attributes.Worth(tables, Bonuses(role, tables)) });
+        player.Push(new CSNotifyHorseIsRiding { IsRiding = (byte)(mount.IsRidden ? 1 : 0) });
+        player.Push(new CSHorseSkillData { SkillNum = (ushort)mount.Skills.Count, SkillList = [.. mount.Skills.Select(skill => new CSHorseSkillEntry { SkillGID = skill.Key, SkillID = skill.Value })] });
+    }
+
+    /// <summary>What it adds to the hero.</summary>
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => (LevelRow(tables, role.Mount.Level)?.AttrList ?? [])
+        .Concat(StageRow(tables, role.Mount.Stage)?.AttrList ?? []).Concat(AwakeRow(tables, role.Mount.Awakening)?.AttrList ?? [])
+        .Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
+
+    static HorseLevelConfig? LevelRow(Tables tables, uint level) => tables.Rows<HorseLevelConfig>().FirstOrDefault(row => row.Level == level);
+    static HorseStageConfig? StageRow(Tables tables, uint stage) => tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == stage);
+    static HorseAwakeConfig? AwakeRow(Tables tables, uint level) => tables.Rows<HorseAwakeConfig>().FirstOrDefault(row => row.AwakeLevel == level);
+    static HorseSkillConfig? SkillRow(Tables tables, uint id) => tables.Rows<HorseSkillConfig>().FirstOrDefault(row => row.SkillID == id);
+    static HorseSkillUpgradeConfig? StepRow(Tables tables, uint id) => tables.Rows<HorseSkillUpgradeConfig>().FirstOrDefault(row => row.SkillID == id);
+
+    static Refusal LevelUp(Tables tables, Role role)
+    {
+        var (mount, next, cost) = (role.Mount, LevelRow(tables, role.Mount.Level + 1), LevelRow(tables, role.Mount.Level) ?? new());
+        return Growth.Step(role, next != null, next?.Stage <= mount.Stage && role.Level >= StageRow(tables, mount.Stage)?.MinPlayerLv, cost.CostItemID, cost.CostItemCnt, cost.CostMoneyType, cost.CostMoneyCnt, () => mount.Level++);
+    }
+
+    static Refusal StageUp(Tables tables, Role role)
+    {
+        var (mount, next, cost) = (role.Mount, StageRow(tables, role.Mount.Stage + 1), StageRow(tables, role.Mount.Stage) ?? new());
+        return Growth.Step(role, next != null, mount.Level >= next?.BreakLevel && role.Level >= next.MinPlayerLv, cost.CostItemID, cost.CostItemCnt, cost.CostMoneyType, cost.CostMoneyCnt, () => mount.Stage++);
+    }
+
+    static Refusal Awaken(Tables tables, Role role)
+    {
+        var (mount, cost) = (role.Mount, AwakeRow(tables, role.Mount.Awakening) ?? new());
+        return Growth.Step(role, AwakeRow(tables, mount.Awakening + 1) != null, mount.Level >= cost.MinLevel, cost.CostItemID, cost.CostItemCnt, cost.CostMoneyType, cost.CostMoneyCnt, () => mount.Awakening++);
+    }
+
+    static Refusal Ride(Role role, bool ride)
+    {
+        if (role.Mount.IsRidden == ride) return Refusal.WrongState;
+        role.Mount.IsRidden = ride;
+        return Refusal.None;
+    }
+
+    /// <summary>From its book, as long as there is room, and for few skills of a kind.</summary>
+    static Refusal Learn(Tables tables, Role role, uint id)
+    {
+        var mount = role.Mount;
+        if (SkillRow(tables, id) is not { ItemID: not 0 } skill) return Refusal.Failed;
+        if (mount.Skills.Count >= StageRow(tables, mount.Stage)?.MaxSkillNum) return Refusal.NoRoom;
+        uint most = tables.Rows<HorseSkillActiveConfig>().FirstOrDefault(row => row.ActiveGroupID == skill.ActiveGroupID)?.CanActiveNum ?? 0;
+        if (mount.Skills.Values.Count(known => SkillRow(tables, known)?.ActiveGroupID == skill.ActiveGroupID) >= most) return Refusal.TakenAlready;
+        if (!role.Pay(skill.ItemID, skill.ConsumeItemNum, (CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum)) return Refusal.NotEnough;
+        mount.Skills[++mount.LastSkill] = id;
+        return Refusal.None;
+    }
+
+    static Refusal Raise(Tables tables, Role role, uint gid)
+    {
+        if (!role.Mount.Skills.TryGetValue(gid, out uint id) || StepRow(tables, id) is not { UpgradeSkillID: not 0 } step) return Refusal.WrongState;
+        if (role.Level < step.MinRoleLv) return Refusal.NotAllowed;
+        if (!role.Pay(step.ConsumeItemID, step.ConsumeItemNum, (CurrencyType)step.ConsumeMoneyType, step.ConsumeMoneyNum)) return Refusal.NotEnough;
+        role.Mount.Skills[gid] = step.UpgradeSkillID;
+        return Refusal.None;
+    }
+
+    static Refusal Forget(Tables tables, Role role, uint gid)
+    {
+        if (!role.Mount.Skills.TryGetValue(gid, out uint id) || StepRow(tables, id) is not { } step) return Refusal.WrongState;
+        if (!role.Pay((CurrencyType)step.UnloadMoneyType, step.UnloadMoneyNum)) return Refusal.NotEnough;
+        role.Mount.Skills.Remove(gid);
+        role.Add(step.UnloadReturnItemID, (int)step.UnloadReturnItemNum);
+        return Refusal.None;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Globalization;
+
+namespace GameLogic;
+
+/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "film" takes pictures in even steps of battle time.</summary>
+public static class FightDemos
+{
+    const float Second = 1, Reaction = 0.27f, Look = 1.5f, Gate = 16, Slow = 0.3f;
+
+    public static void Register()
+    {
+        Dev.Word("chapter", number => LevelNetMsgMgr.Instance.StartChapterReq(int.Parse(number, CultureInfo.InvariantCulture), LevelDifficultType.DifficultNormal));
+        Dev.Word("pilot", _ => new Node("Pilot").Add<Pilot>());
+        Dev.Word("film", Film);
+        Dev.Word("slow", scale => Engine.Time.Scale = float.Parse(scale, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>"film boss 10 8": ten seconds, eight pictures each, as boss-000 and on. Time passes slowly, so that none is late.</summary>
+    static void Film(string what)
+    {
+        var words = what.Split(' ');
+        float Number(int at) => float.Parse(words[at], CultureInfo.InvariantCulture);
+        Routine.Start(null, Pictures(words[0], (int)(Number(1) * Number(2)), Second / Number(2)));
+    }
+
+    static IEnumerator Pictures(string name, int count, float step)
+    {
+        Engine.Time.Scale = Slow;
+        double due = Engine.Time.Now;
+        for (int i = 0; i < count; i++, due += step)
+        {
+            while (Engine.Time.Now < due || !BattleSys.Instance.GetLevelMgr().IsLoadedStatus) yield return null;
+            yield return Later.EndOfFrame;
+            Dev.Picture($"{name}-{i:000}");
+        }
+        Engine.Time.Scale = Second;
+    }
+
+    sealed class Pilot : Component, IUICtrlMove
+    {
+        readonly BattleCore.Watcher m_watcher = new();
+        readonly ZylVector2 m_dir = new();
+        float m_due, m_look;
+        bool m_moves;
+
+        protected override void OnUpdate()
+        {
+            InPutSys.Instance.MoveCtrlUI = this;
+            ChooseSkill();
+            m_due -= Engine.Time.Delta;
+            if (m_due > 0 || BattleCoreUtil.CurrBattle is not { } battle || BattleCoreSys.GetCurrCtrlEntity() is not { } hero) return;
+            m_due = Reaction;
+            if (battle.Context.IsBattleFinish)
+            {
+                float x = (float)hero.Position.x;
+                (m_moves, m_dir.x, m_dir.y) = (true, Math.Abs(x) > 0.4f ? -x : 0, Math.Abs(x) > 2 && (float)hero.Position.z > Gate - 5 ? 0 : 3);
+                return;
+            }
+            int direction = m_watcher.Choose(battle.Context, hero);
+            m_moves = direction >= 0;
+            var (sin, cos) = MathF.SinCos(direction * MathF.Tau / BattleCore.Watcher.Directions);
+            (m_dir.x, m_dir.y) = (cos, sin);
+        }
+
+        /// <summary>The first card, once the reel stands still.</summary>
+        void ChooseSkill()
+        {
+            m_look = UISys.Mgr.GetWindow<NewLevelUpRandomSkillUI>() is { Visible: true } ? m_look + Engine.Time.RealDelta : 0;
+            if (m_look > Look) UISys.Mgr.GetWindow<NewLevelUpRandomSkillUI>()!.Choose(0);
+        }
+
+        public bool TryGetMoveDir(out ZylVector2? dir)
+        {
+            dir = m_moves ? m_dir : null;
+            return m_moves;
+        }
+    }
+}

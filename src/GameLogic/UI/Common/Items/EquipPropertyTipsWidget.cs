@@ -1,0 +1,296 @@
+namespace GameLogic;
+
+using static GoodsFuncType;
+
+/// <summary>Everything about one item, from its head to its buttons.</summary>
+public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
+{
+    static readonly Color s_name = UICommonCfg.ParseColor("a9c6c2"), s_value = UICommonCfg.ParseColor("ffe9a6"), s_level = UICommonCfg.ParseColor("7bf13c"), s_star = UICommonCfg.ParseColor("ffb057"),
+        s_faint = UICommonCfg.ParseColor("8f9492");
+
+    GoodsInfo? m_goodsInfo, m_otherGoodsInfo;
+    bool m_showBtn, m_isOtherPlayer, m_showNum = true, m_lock = true;
+
+    /// <summary>Where in the bag it was tapped; -1: elsewhere.</summary>
+    public int LoopBagItemIndex { get; set; } = -1;
+
+    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+
+    protected override void RegisterEvent() => On(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshLockState);
+
+    public void Init(GoodsInfo? info, bool showBtn, bool isOtherPlayer)
+    {
+        if (info == null) return;
+        (m_goodsInfo, m_otherGoodsInfo, m_showBtn, m_isOtherPlayer) = (info, null, showBtn, isOtherPlayer);
+        m_itemEquip.Init(info);
+        ShowInfo(showBtn);
+    }
+
+    public void SetOtherGoodInfo(GoodsInfo info)
+    {
+        m_otherGoodsInfo = info;
+        ShowInfo(m_showBtn);
+    }
+
+    public void ForceFresh() => ShowInfo(m_showBtn);
+    public void SetIconNumActive(bool shown) => m_itemEquip.SetTextNumState(shown);
+
+    public void SetShowNum(bool shown)
+    {
+        m_showNum = shown;
+        ShowInfo(m_showBtn);
+    }
+
+    public void SetEquipLockState(bool state)
+    {
+        m_lock = state;
+        RefreshLockState();
+    }
+
+    public void RefreshLockState()
+    {
+        m_btnLock.Show(m_lock && GoodsInfo.IsEquip(m_goodsInfo) && m_goodsInfo.ItemGID != 0);
+        if (m_goodsInfo != null) m_btnLock.Set(m_goodsInfo.EquipLockState ? "juese_btn_lock" : "juese_btn_unlock");
+    }
+
+    void ShowInfo(bool showBtn)
+    {
+        if (m_goodsInfo is not { } info || GoodsInfo.IsNull(info)) return;
+        var (equip, goods) = (info.ConfigData?.EquipCfg, info.ConfigData?.GoodsConfig);
+        ShowHead(info, equip, goods);
+        m_textWeaCharacter.SetOrHide(equip is { Type: (int)EquipPosDefine.EquipWeapon, TendencyDescription: not "" } ? equip.TendencyDescription : null);
+        m_fashionStarNode.Show(equip != null && info.EquipStarLv > 0);
+        if (equip != null) UICommonCfg.SetEquipStar(info, m_fashionStarNode);
+        m_textReforge.Show(equip != null && info.ReforgeReturnQiHun > 0);
+        ShowBase(info, equip);
+        ShowExtra(info);
+        ShowStones(info, equip);
+        ShowSuit(info);
+        ShowGoods(info, goods);
+        ShowButtons(info, equip, goods, showBtn);
+    }
+
+    // ---- head
+    void ShowHead(GoodsInfo info, EquipConfig? equip, GoodsConfig? goods)
+    {
+        int least = info.ConfigData?.WearMinLv ?? 1;
+        var quality = (ColorQuality)(equip != null ? info.EquipQuality : goods?.Quality ?? 0);
+        string prefix = equip == null ? "" : info.GetEquipPrefixParamConfig?.PrefixName ?? "", level = Ui.GetText(ID_LABEL_EQUIP_LEVEL, least);
+        m_textEquipName.Set(prefix == "" ? info.ItemName : $"{prefix}·{info.ItemName}");
+        UICommonCfg.SetQualityColor(m_textEquipName, quality);
+        if ((Ui.Me?.Level ?? 1) < least) level = Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "ff4040", level);
+        string condition = Ui.GetText(ID_LABEL_EQUIP_SUIT_CONDITION, level);
+        string[] facts = equip != null
+            ?
+            [Ui.GetText(ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg.GetEquipPinJieName((uint)equip.PinJie)), Ui.GetText(ID_LABEL_EQUIP_PRO_POS, UICommonCfg.GetEquipPosName(info.EquipPos)), condition]
+            :
+            [
+                Ui.GetText(ID_LABEL_EQUIP_PRO_TYPE, UICommonCfg.GetGoodTypeName((GoodsTypeDefine)(goods?.ItemType ?? 1))), Ui.GetText(ID_LABEL_EQUIP_PRO_QUALITY, UICommonCfg.GetEquipQualityName(quality)),
+                .. least > 1 ? [condition] : Array.Empty<string>(),
+            ];
+        m_facts.Fill(facts, (row, fact) => row.m_textFact.Set(fact));
+        m_goPower.Show(equip != null);
+        m_textSuitPower.Set((long)(Ui.Me?.EquipData.GetFightByGoodsInfo(info, 0, true) ?? 0));
+        m_goGoodNum.Show(equip == null && m_showNum);
+        m_textGoodNum.Set(Ui.Have(info.ItemID));
+        RefreshLockState();
+    }
+
+    // ---- attributes
+    static float Param(GoodsInfo info) => info.GetEquipPrefixParamConfig?.LevelParam ?? 0;
+
+    sealed record Line(string Name, double Value, double Change, bool Percent, Color NameColor, Color ValueColor, bool Gain = false);
+
+    static void Draw(EquipProTipItem row, Line line)
+    {
+        row.Init(new() { m_proName = line.Name, m_val = line.Value, m_changeVal = line.Change, m_change = line.Change != 0, m_isPercent = line.Percent, m_isShowChangeVal = false, m_autoSetArrowIcon = true });
+        row.SetNameColor(line.NameColor);
+        row.SetValColor(line.ValueColor);
+        if (line.Gain) row.SetExtraAttr();
+    }
+
+    static Line Plain(AttrDataConfig? row, double value, double change = 0) => new(row?.AttrName ?? "", value, change, row?.IsShowPercent == 1, s_name, s_value);
+
+    void ShowBase(GoodsInfo info, EquipConfig? equip)
+    {
+        List<Line> lines = [];
+        if (equip != null)
+        {
+            uint level = Math.Min(info.Level, Cfg.GetEquipMaxUpLevelConfig(info.Grade, (uint)info.EquipQuality)?.MaxLevel ?? uint.MaxValue);
+            var (levels, star) = (Cfg.GetEquipUpLevelCfg((uint)info.EquipPos, level), info.GetEquipUpStarLvConfig);
+            foreach (var attr in equip.ImpactData)
+            {
+                if (attr.DataType == 0 || attr.Value <= 0) continue;
+                var row = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType);
+                float value = attr.Value * (1 + Param(info));
+                var same = m_otherGoodsInfo?.ConfigData?.EquipCfg?.ImpactData.FirstOrDefault(other => other.DataType == attr.DataType);
+                lines.Add(Plain(row, value, same == null ? 0 : value - same.Value * (1 + Param(m_otherGoodsInfo!))));
+                float byLevel = m_otherGoodsInfo != null ? 0 : levels?.ImpactData.LastOrDefault(bonus => bonus.DataType == attr.DataType)?.Value ?? 0;
+                float byStar = star == null ? 0 : star.ImpactData.Where(bonus => bonus.DataType == attr.DataType).Sum(bonus => bonus.Value) + value * star.AttrAddRate;
+                if (byLevel > 0) lines.Add(new(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), byLevel, 0, row?.IsShowPercent == 1, s_level, s_level, true));
+                if (byStar > 0) lines.Add(new(Ui.GetText(ID_LABEL_EQUIP_UPSTAR), byStar, 0, row?.IsShowPercent == 1, s_star, s_star, true));
+            }
+        }
+        else if (Cfg.GetStoneCfg(info.ItemID) is { } stone)
+            foreach (var attr in stone.ImpactData)
+                if (attr is { DataType: not 0, Value: > 0 }) lines.Add(Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType), attr.Value));
+        m_basePros.Fill(lines, Draw);
+        m_basePros.Root.Show(lines.Count > 0);
+    }
+
+    void ShowExtra(GoodsInfo info)
+    {
+        var lines = Extras(info).Select(extra =>
+        {
+            float value = extra.AttrValue * (1 + Param(info));
+            var same = m_otherGoodsInfo == null ? null : Extras(m_otherGoodsInfo).LastOrDefault(other => extra.ZhaoShiID != 0 ? other.ZhaoShiID == extra.ZhaoShiID : other.AttrID == extra.AttrID);
+            double change = same == null ? 0 : value - same.AttrValue * (1 + Param(m_otherGoodsInfo!));
+            return extra.ZhaoShiID != 0 && Cfg.GetZhaoShiAttrConfig(extra.ZhaoShiID) is { } move
+                ? new Line(move.ZhaoShiName, value, change, move.IsShowPercent == 1, s_name, s_value) : Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(extra.AttrID), value, change);
+        }).ToList();
+        m_goAddPro.Show(lines.Count > 0);
+        m_addPros.Fill(lines, Draw);
+    }
+
+    static IEnumerable<CSExtraAttrEntry> Extras(GoodsInfo info) => info.ExtraAttrData is { } data ? data.ExtraAttrList.Take(data.ExtraAttrCount).Where(extra => extra is { AttrID: not 0, AttrValue: > 0 }) : [];
+
+    // ---- stones
+    void ShowStones(GoodsInfo info, EquipConfig? equip)
+    {
+        var holes = equip?.OpenHoleList.Select((hole, i) => (hole.StoneType, Id: i + 1)).Where(hole => hole.StoneType != 0).ToList() ?? [];
+        m_goStonePro.Show(holes.Count > 0 && info.ItemGID != 0);
+        m_stones.Fill(holes, (row, hole) =>
+        {
+            uint id = info.EquipHoleStone.FirstOrDefault(stone => stone.HoleID == hole.Id)?.StoneID ?? 0;
+            if (id == 0 || Cfg.GetStoneCfg(id)?.ImpactData is not [{ DataType: not 0 } attr, ..]) row.Init();
+            else row.Init(AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType), attr.Value, UICommonCfg.ItemCfgIconNameBySex(Cfg.GetGoodsConfig((int)id)), (ColorQuality)Cfg.GetStoneCfg(id)!.Quality);
+        });
+    }
+
+    // ---- suit
+    void ShowSuit(GoodsInfo info)
+    {
+        var suit = info.GetEquipSuitConfig;
+        m_goSuitPro.Show(suit != null);
+        if (suit == null) return;
+        var steps = suit.SuitActiveList.Where(step => step.Num > 0).ToList();
+        uint worn = Ui.Me?.EquipData.GetEquippedSuitNum(info) ?? 0;
+        m_textSuitName.Set(suit.SuitName);
+        m_textActiveSuitCnt.SetOrHide(worn == 0 ? null : Ui.GetText(ID_LABEL_EQUIP_HAS_ACTIVE_SUIT_CNT_RGB, worn, steps.Max(step => step.Num)));
+        m_suits.Fill(steps, (row, step) =>
+        {
+            var attr = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)step.ImpactData.DataType);
+            string value = attr?.IsShowPercent == 1 ? $"{step.ImpactData.Value * 100:0.##}%" : $"{Math.Floor(step.ImpactData.Value)}", line = Ui.GetText(ID_LABEL_EQUIP_JIAN, step.Num, $"{attr?.AttrName} +{value}");
+            row.Init(worn >= step.Num ? Ui.GetText(ID_LABEL_EQUIP_PRO_SUIT_RGB, line, "") : line, worn >= step.Num);
+        });
+    }
+
+    // ---- goods
+    void ShowGoods(GoodsInfo info, GoodsConfig? goods)
+    {
+        string use = goods?.FuncDesc ?? "", tale = goods?.Desc ?? info.ConfigData?.EquipCfg?.Description ?? "";
+        var func = (GoodsFuncType)(goods?.Func.FuncValue ?? 0);
+        bool choice = func == GOODS_FUNCTYPE_ITEM_PACKAGE;
+        m_textGoodDes.SetOrHide(string.Join('\n', new[] { use, tale }.Where(text => text != "").Distinct()) is var words && words != "" ? words : null);
+        m_preview.Fill(choice ? BootyConfigMgr.Instance.GetBootyConfigByBootyID(goods!.Func.ArrFuncParam[0]) : null, (cell, booty) =>
+        {
+            var shown = BootyHelper.GetBaseShowData(booty);
+            cell.InitItem(shown);
+            cell.Click(() => EquipItem.SimpleClickBootyFunc(shown, 0, true, false, true, true));
+        });
+        m_preview.Root.Show(m_preview.Count > 0);
+        ShowRates(info.ItemID, func == GOODS_FUNCTYPE_BOOTY, (ColorQuality)(goods?.Quality ?? 0));
+    }
+
+    /// <summary>The server knows them; the tip is drawn again when they come.</summary>
+    void ShowRates(uint item, bool random, ColorQuality quality)
+    {
+        var rates = random ? ItemConfigDataMgr.Instance.GetCsClickBoxItemRes(item) : null;
+        if (random && rates == null) EquipNetMgr.Instance.ClickBoxItemReq(item);
+        m_desItems.Fill(rates?.ItemShowRateList, (row, rate) =>
+        {
+            row.Init(BootyHelper.GetBaseShowData(new CSBootyAwardItem { AwardItemType = (int)rate.BootyType, AwardItemID = (int)rate.BootyID }).ItemName, rate.ShowRate);
+            row.SetColor(quality);
+        });
+        m_goDes.Show(m_desItems.Count > 0);
+    }
+
+    // ---- buttons: what needs a window that is not there stays away
+    static readonly Door s_forge = Door.Window("EquipForgeUI"), s_resolve = Door.Window("EquipSingleDecomposeUI");
+
+    void ShowButtons(GoodsInfo info, EquipConfig? equip, GoodsConfig? goods, bool showBtn)
+    {
+        bool worn = GoodsInfo.IsWearing(info), own = showBtn && !m_isOtherPlayer;
+        m_btnWear.Show(own && equip != null);
+        m_textWear.Set(worn ? ID_LABEL_UNLOAD : ID_LABEL_EQUIP);
+        m_btnResolve.Show(own && equip != null && !worn && s_resolve.Exists());
+        m_btnForge.Show(own && equip != null && worn && s_forge.Exists());
+        m_btnUse.Show(own && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_CONSUMABLE);
+        m_goBtn.Show(m_btnWear.Node.Active || m_btnUse.Node.Active);
+        var ways = showBtn && goods != null ? Cfg.GetGoodsWayIdList((int)info.ItemID).Select(Cfg.GetGetGoodsWayConfig).OfType<GetGoodsWayConfig>().ToList() : [];
+        m_goGetWay.Show(ways.Count > 0);
+        m_ways.Fill(ways, (row, way) => row.Init(way, info.ItemID));
+    }
+
+    void OnClickLockBtn()
+    {
+        if (m_goodsInfo is not { } info) return;
+        if (info.EquipLockState) EquipNetMgr.Instance.EquipUnLockReq(info.ItemGID);
+        else EquipNetMgr.Instance.EquipLockReq(info.ItemGID);
+    }
+
+    void OnClickWearBtn()
+    {
+        if (m_goodsInfo is not { } info) return;
+        if (GoodsInfo.IsWearing(info))
+        {
+            if (!Ui.Refuse(info.EquipPos == EquipPosDefine.EquipWeapon, ID_LABEL_EQUIP_CAN_NOT_UNWEAR_WEAPON)) EquipNetMgr.Instance.UnWearEquipReq(info.ItemGID);
+            return;
+        }
+        int least = info.ConfigData?.WearMinLv ?? 1;
+        if (!Ui.Refuse((Ui.Me?.Level ?? 1) < least, ID_LABEL_EQUIP_MIN_PLAYER_LV, least)) EquipNetMgr.Instance.WearEquipReq(info.ItemGID);
+    }
+
+    void OnClickForgeBtn() => s_forge.Open();
+
+    void OnClickResolveBtn()
+    {
+        if (!Ui.Refuse(m_goodsInfo?.EquipLockState == true, ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM)) s_resolve.Open();
+    }
+
+    void OnClickUseBtn()
+    {
+        if (m_goodsInfo is { } info) ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
+    }
+}
+
+/// <summary>A stone in its hole, or the empty hole.</summary>
+public sealed partial class EquipProStoneItem : UIWindowWidget
+{
+    public void Init()
+    {
+        m_imgIcon.Show(false);
+        m_textName.Set(ID_LABEL_EQUIP_NOT_INLAY);
+        m_textValue.Set("");
+        m_textName.Color = UICommonCfg.ParseColor("8f9492");
+    }
+
+    public void Init(string proName, float val, string imgName, ColorQuality quality)
+    {
+        m_imgIcon.Show(true);
+        m_imgIcon.Set(imgName);
+        m_textName.Set(proName);
+        m_textValue.Set(val < 1 ? $"{val * 100:0.##}%" : $"{val:0.##}");
+        m_textName.Color = m_textValue.Color = UICommonCfg.GetQualityColor(quality);
+    }
+}
+
+/// <summary>What so many pieces of a suit give.</summary>
+public sealed partial class EquipProSuitItem : UIWindowWidget
+{
+    public void Init(string text, bool isActive)
+    {
+        m_textSuit.Set(text);
+        m_textSuit.Color = UICommonCfg.ParseColor(isActive ? "ffe9a6" : "8f9492");
+    }
+}

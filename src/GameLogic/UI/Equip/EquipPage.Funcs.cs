@@ -1,0 +1,45 @@
+namespace GameLogic;
+
+using static Door;
+using static FuncType;
+
+// The entrances to what makes the hero stronger.
+public sealed partial class EquipPage
+{
+    static readonly LevelPageButton[] s_functions =
+    [
+        new("Horse", FUNC_TYPE_HORSE, Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BEGIN)),
+        new("Cloth", FUNC_TYPE_YIGUI, Window("FashionUI")) { RedIf = () => Ui.Me?.FashionData is { } my && (my.CheckFashionNodeCanActive() || my.CheckFashionNodeHaveCanUpStar() || my.BYuanFenShowRed), Hears = [IFashionUI_Event.UpdateFashionData] },
+        new("Hunt", FUNC_TYPE_HUNT, Ask(IHuntUI_Event.ShowHuntUI, true, 0u)) { RedIf = () => HuntData.Instance.NeedRed() || DanYaoDataMgr.Instance.CheckCanEating() || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT), Hears = [IHuntUI_Event.HuntUIUpdate] },
+        new("Pet", FUNC_TYPE_PET, Window("PetUI")) { RedIf = () => Ui.Me?.PetData.CheckPetCanFight() == true, Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange] },
+        new("StoneCompound", FUNC_TYPE_STONE_COMPOUND, Window("StoneCompoundUI")) { RedIf = () => Ui.Me?.EquipData.HaveStoneCanCombound() == true },
+        new("Forge", FUNC_TYPE_DUANZAO, Window("EquipForgeUI")) { RedIf = CheckForgeRed },
+        new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, Window("EquipDecomposeUI")),
+        new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO)) { Hears = [IWingUI_Event.OnWingDataChange] },
+        new("TianFu", FUNC_TYPE_TIAN_FU, Ask(ITianFuUI_Event.ShowTianFuUI)) { Hears = [ITianFuUI_Event.UpdateTianFuData] },
+        new("FaBao", FUNC_TYPE_FA_BAO, Ask(IFaBaoUI_Event.ShowFaBaoUI)) { RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true, Hears = [IFaBaoUI_Event.UpdateFaBaoData] },
+        new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI)),
+        new("LingGen", FUNC_TYPE_LINGGEN, Window("LingGenSysUI")) { RedIf = () => LingGenSysMgr.Instance.IsNeedRed() || LingGenSysMgr.Instance.CheckSoulPageRedPoint(), Hears = [ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange] },
+        new("WenZhang", FUNC_TYPE_SEAL, Ask(IWenZhangUI_Event.ShowWenZhangUI, false)),
+        new("BianShen", FUNC_TYPE_BIANSHEN, Ask(IBianShenUI_Event.ShowBianShenUI)) { Hears = [IBianShenUI_Event.UpdateBianShenData] },
+        new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI)) { Hears = [ISpiritUI_Event.SpiritDataChange] },
+        new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI)) { Hears = [ILongHunUI_Event.PlayerLongHunDataChange] },
+        new("WuXingLing", FUNC_TYPE_FIVE_ELEM_TOKEN, Ask(IWuXingLingUI_Event.ShowWuXingLingUI)) { Hears = [IWuXingLingUI_Event.OnWuXingLingDataChange] },
+        new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO)) { Hears = [ISummonUI_Event.SummonDataChange] },
+        new("TianGong", FUNC_TYPE_TIANGONG, Ask(ITianGongUI_Event.ShowTianGongUI)) { Hears = [ITianGongUI_Event.TianGongDataChange] },
+        new("XingXi", FUNC_TYPE_GALAXY, Ask(IGalaxyUI_Event.ShowGalaxyUI)) { RedIf = () => GalaxyDataMgr.Instance.HaveMainRedPoint() },
+        new("ShengZhuang", FUNC_TYPE_SACRED_EQUIP, Ask(ISacredEquipUI_Event.ShowSacredEquipMainUI)) { RedIf = () => SacredEquipDataMgr.Instance.GetBagEquipRedState(), Hears = [ISacredEquipUI_Event.UpdateSacredEquipBagRedState] },
+        new("SacredBeast", FUNC_TYPE_SACRED_BEAST, Ask(ISacredBeastUI_Event.ShowSacredBeastMainUI, SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON)) { RedIf = () => SacredBeastDataMgr.Instance.HaveRedPoint(), Hears = [ISacredBeastUI_Event.OnSacredBeastDataUpdate] },
+        new("Elves", FUNC_TYPE_ELF, Ask(IElvesUI_Event.ShowElvesMainUI)) { RedIf = () => Ui.Me?.ElvesData.CheckCanOperate() == true, Hears = [IElvesUI_Event.OnElvesDataUpdate] },
+    ];
+
+    static bool CheckForgeRed()
+    {
+        if (Ui.Me is not { } me) return false;
+        return me.EquipData.GetEquippedData().Select(piece => GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)).Any(frame => me.FashionData.CheckCanActiveByFashionType(frame) || me.FashionData.CheckCanUpStarByFashionType(frame))
+            || me.EquipData.CheckCanInlay() || me.EquipData.CheckCanUpStar();
+    }
+
+    /// <summary>What opens first stands first.</summary>
+    void CreateFuncs() => m_funcs.Set(s_functions.OrderBy(row => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)row.Func)?.OpenLevel ?? int.MaxValue));
+}

@@ -1,0 +1,146 @@
+namespace GameLogic;
+
+/// <summary>The hero among the pieces he wears, what else makes him stronger, and his bag.</summary>
+public sealed partial class EquipPage : HomeChildPage
+{
+    const int MostSlots = 1024, Poses = 4, PerRow = 5, LeastCells = 3 * PerRow;
+    const float FigureSize = 170;
+
+    static readonly Door s_details = Door.Ask(ICommUI_Event.ShowPropertyDetailUI, EquipPropertyDetailUIType.player, 0u), s_suits = Door.Window("EquipQualitySuitUI");
+
+    EquipPageEquipItem[] m_equippedEquipItems = [];
+    List<GoodsInfo> m_allGoodsInfos = [];
+    EquipPageTapType m_curTapType;
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+            IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData, IHeadSettingUI_Event.UpdateRoleTitleData, ICommUI_Event.UpdateBagSize);
+        On(IEquipUI_Event.CloseEquipProTipUI, Ui.Close<EquipPropertyTipsUI>);
+        On(ICommUI_Event.ShowEquipPageModel, shown => m_goModelNode.Show(shown));
+    }
+
+    protected override void OnCreate()
+    {
+        m_equippedEquipItems = [m_itemWeapon, m_itemRing, m_itemCloth, m_itemNecklace, m_itemTrousers, m_itemShoe];
+        m_mainActorModel.ChangeScale(FigureSize);
+        CreateFuncs();
+        m_taps.SetTabs([.. s_taps.Select(text => Ui.GetText(text))], i => ShowChooseTapTypeItems((EquipPageTapType)i));
+    }
+
+    protected override void OnVisible() => ChangePose();
+
+    void ChangePose() => m_mainActorModel.SetInteger(AnimatorParamDefine.UIIdleIdx, Calc.Random(1, Poses + 1));
+
+    public override void OnCenterOn(bool isSelf)
+    {
+        if (!isSelf) return;
+        ChangePose();
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (Ui.Me is not { } me) return;
+        var equipment = me.EquipData;
+        for (int i = 0; i < m_equippedEquipItems.Length; i++)
+        {
+            var (slot, pos) = (m_equippedEquipItems[i], EquipPosDefine.EquipWeapon + i);
+            var piece = equipment.GetEquippedEquipDataByPos(pos);
+            slot.Init(piece, pos);
+            slot.Click(GoodsInfo.IsEquip(piece) ? () => Ui.Open<EquipPropertyTipsUI>(tip => tip.Init(piece, true, false)) : null);
+        }
+        m_mainActorModel.UpdateMainPlayerModel();
+        m_playerTitleItem.InitSelfTitle(true);
+        m_textPower.Set((long)me.FightVal);
+        ShowSuits(equipment);
+        ShowChooseTapTypeItems(m_curTapType);
+        m_textBagNum.Set(ID_LABEL_BAG_NUM, equipment.GetAllBagItemCnt(), me.BagSizeData?.Size ?? 0);
+        m_funcs.RefreshLater();
+    }
+
+    void ShowSuits(PlayerEquipData equipment)
+    {
+        m_btnPinZhi.Show(s_suits.Exists());
+        m_btnCuiLian.Show(s_suits.Exists());
+        var quality = ItemConfigMgr.Instance.GetEquipQualitySuitCfg(equipment.GetEquippedMinPinJie(), (uint)equipment.GetEquippedMinQuality());
+        m_textPinZhi.SetOrHide(quality == null ? null : $"{quality.Level}");
+        var stars = equipment.GetMinStarLvInfo().GetEquipStarLvSuitConfig;
+        m_textCuiLian.SetOrHide(stars == null ? null : Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, stars.Level));
+        m_imgCuiLian.Gray(!equipment.CheckEquipWakeUp());
+    }
+
+    void OnClickPowerBtn() => s_details.Open();
+    void OnClickPinZhiBtn() => s_suits.Open();
+    void OnClickCuiLianBtn() => s_suits.Open();
+
+    // ---- the bag
+    static readonly TextDefine[] s_taps = [ID_LABEL_XIALV_TAB_ALL, ID_LABEL_EQUIP, ID_LABEL_EQUIP_GOODS_TYPE_RES, ID_LABEL_EQUIP_GOODS_TYPE_CONSUMABLE];
+
+    public void ShowChooseTapTypeItems(EquipPageTapType tapType)
+    {
+        if (Ui.Me?.EquipData is not { } equipment) return;
+        m_curTapType = tapType;
+        m_allGoodsInfos = equipment.GetItemListByTapType(tapType);
+        if (tapType is EquipPageTapType.All or EquipPageTapType.Equip) equipment.UltimateSort(m_allGoodsInfos);
+        else equipment.SortByID(m_allGoodsInfos);
+        // an open row says that there is room
+        m_bag.Fill(Math.Max(LeastCells, (m_allGoodsInfos.Count + PerRow - 1) / PerRow * PerRow), (cell, i) =>
+        {
+            var info = m_allGoodsInfos.ElementAtOrDefault(i);
+            cell.Init(info);
+            cell.Click(info == null ? null : () => OnClickBagItem(info.ItemGID, i));
+        });
+    }
+
+    /// <summary>That item's row comes to the top.</summary>
+    public void RefreshListToTargetItemIndex(int itemIndex) => m_bag.ScrollTo(itemIndex);
+
+    public void OnClickBagItem(uint itemGid, int loopItemIndex)
+    {
+        if (Ui.Me?.EquipData is not { } equipment || equipment.GetItemDataByGID(itemGid, false) is not { } info) return;
+        if (!GoodsInfo.IsEquip(info))
+        {
+            EquipItem.CommonClickFunc(info, 0, true, false, false, true, false, true);
+            return;
+        }
+        Ui.Open<EquipPropertyTipsUI>(tip =>
+        {
+            tip.Init(info, true, false);
+            tip.SetLoopItemIndex(loopItemIndex);
+            if (equipment.CheckHasSameEquipEquippedByPos(info.EquipPos)) tip.SetOtherInfo(equipment.GetEquippedEquipDataByPos(info.EquipPos), true);
+        });
+        equipment.RemoveNewEquipItemGid(itemGid);
+    }
+
+    // ---- more room in it
+    void OnClickExpandBagBtn()
+    {
+        if (Ui.Me is not { } me) return;
+        var bag = me.EquipData.GetInfosByFuncType(GoodsFuncType.GOODS_FUNCTYPE_TRIBAL_BAG).FirstOrDefault();
+        if (me.BagSizeCanUnlock < 1)
+        {
+            if (!Ui.Refuse(bag == null, ID_LABEL_BAG_SIZE_ARRIVED_MOST))
+                Ui.Confirm(Ui.GetText(ID_LABEL_BAG_USE_EXPANSION_TIPS, bag!.ItemName), () => ShopNetMsgMgr.Instance.ItemUseReq(bag.ItemGID, bag.ItemNum, bag.ItemID, 0, []));
+        }
+        else if (bag != null && GameEvent.IsHeard(IEquipUI_Event.ShowUseGoodsUI)) ShowUseGoodUI(me, bag);
+        else BuySlots(me);
+    }
+
+    static void ShowUseGoodUI(PlayerData me, GoodsInfo info) => GameEvent.Get<IEquipUI>().ShowUseGoodsUI(new()
+    {
+        m_UseGoodsType = UseGoodsType.BatchUse, m_GoodsInfo = info, m_maxCanUseNum = info.ItemNum > me.BagSizeCanUnlock ? (uint)me.BagSizeCanUnlock : 0,
+        m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE), m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
+    });
+
+    static void BuySlots(PlayerData me)
+    {
+        var param = ParamConfigMgr.Instance;
+        if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg(param.GetIntParam(FuncIdDef.BuyBagSizePriceID), (int)(me.BagSizeData?.BuyCnt ?? 0) + 1) is not { } price) return;
+        var money = (CurrencyType)price.CurrencyType;
+        Ui.Confirm(Ui.GetText(ID_LABEL_BUY_BAG_SIZE_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyName(money), param.GetIntParam(FuncIdDef.BuyBagSizeCnt), MostSlots), () =>
+        {
+            if (!Ui.Lacks(money, price.CurrencyNum)) DataCenterSys.Instance.ExpandBagReq();
+        });
+    }
+}

@@ -1,0 +1,6 @@
+namespace GameLogic;
+
+public sealed class SpringGameActUIController : UiController
+{
+    public override void RegUIMessage() => On(IFBActUI_Event.ShowFBActUI, () => Ui.Open<FBActUI>());
+}

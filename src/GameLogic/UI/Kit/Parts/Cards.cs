@@ -1,0 +1,57 @@
+namespace GameLogic;
+
+/// <summary>A prize among others, in the light of its quality.</summary>
+public sealed partial class ItemCard : UIWindowWidget
+{
+    internal static string Count(BootyBaseShowData what) => TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, what.Num));
+
+    public void Set(BootyBaseShowData what)
+    {
+        m_imgCard.SetQuality("card", what.Quality);
+        m_imgIcon.Set(what.Icon);
+        m_textName.Set(what.ItemName);
+        m_textNum.Set("x" + Count(what));
+    }
+}
+
+/// <summary>The same on a wheel.</summary>
+public sealed partial class RoundPrize : UIWindowWidget
+{
+    public void Set(BootyBaseShowData what)
+    {
+        m_imgOrb.SetQuality("orb", what.Quality);
+        m_imgIcon.Set(what.Icon);
+        m_textNum.SetOrHide(what.Num > 1 ? ItemCard.Count(what) : null);
+    }
+}
+
+/// <param name="Coin">The icon of what it is paid with.</param>
+/// <param name="Limit">How many may still be bought.</param>
+/// <param name="Cut">Percent off; 0: none.</param>
+/// <param name="Gone">Sold out.</param>
+/// <param name="Lock">What must be reached first.</param>
+public sealed record Goods(BootyBaseShowData What, string Coin, long Price, string Limit = "", int Cut = 0, bool Gone = false, string? Lock = null, bool Red = false);
+
+/// <summary>Something for sale.</summary>
+public sealed partial class GoodsCard : UIWindowWidget
+{
+    protected override void OnCreate() => m_goSeal.LocalEuler = new(0, 0, 12);
+
+    public void Set(Goods goods, Action buy)
+    {
+        m_imgCard.SetQuality("card", goods.What.Quality);
+        m_imgIcon.Set(goods.What.Icon);
+        m_textName.Set(goods.What.ItemName);
+        m_textNum.SetOrHide(goods.What.Num > 1 ? "x" + ItemCard.Count(goods.What) : null);
+        m_textLimit.Set(goods.Limit);
+        m_imgCost.Set(goods.Coin);
+        m_textPrice.Set(goods.Price);
+        m_goCut.Show(goods.Cut > 0);
+        m_textCut.Set($"-{goods.Cut}%");
+        m_goGone.Show(goods.Gone);
+        m_goLocked.Show(goods.Lock != null);
+        m_textLocked.Set(goods.Lock ?? "");
+        m_dot.Show(goods.Red);
+        Click(buy);
+    }
+}

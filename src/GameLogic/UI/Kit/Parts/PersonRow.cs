@@ -1,0 +1,23 @@
+namespace GameLogic;
+
+/// <summary>Somebody in a list: head, name and a line about him, with his rank where there is one.</summary>
+public partial class PersonRow : UIWindowWidget
+{
+    Sprite? m_here;
+
+    protected override void BindMemberProperty() => m_here = m_imgGround.Sprite;
+
+    public void SetAway(bool away) => m_imgGround.Sprite = away ? UiSprites.Find("strip-away") : m_here;
+
+    /// <param name="rank">1 to 3 are medals; 0: the list has no ranks.</param>
+    public void Set(string name, string line, int rank = 0)
+    {
+        m_textName.Set(name);
+        m_textLine.Set(line);
+        m_goRank.Show(rank > 0);
+        m_imgRank.Show(rank <= 3);
+        m_textRank.Show(rank > 3);
+        m_textRank.Set(rank);
+        if (rank is > 0 and <= 3) m_imgRank.Set($"medal-{rank}");
+    }
+}

@@ -1,0 +1,66 @@
+namespace GameLogic;
+
+/// <summary>The hero of a window, lit from behind.</summary>
+public sealed partial class FigureStage : UIWindowWidget
+{
+    const float Unit = 160, Depth = 300, Yaw = -152, Lean = 4, Before = 6, UsualHeight = 600, Largest = 1.2f, PoseTime = 1.6f;
+
+    uint m_model;
+
+    protected override void OnCreate()
+    {
+        m_figure.TurnBy(Root, Lean);
+        Root.Click(ShowOff);
+        if (OwnerWindow?.Mood is not { Stage: not 0 } mood) return;
+        SetEffect(m_tfBack, mood.Stage);
+        SetEffect(m_tfFront, mood.Stage + 1)?.UnscaleUpdate(Before);
+    }
+
+    /// <summary>Tall screens show it larger.</summary>
+    protected override void OnUpdate()
+    {
+        float size = Math.Clamp(Root.Rect.H / UsualHeight, 1, Largest);
+        if (m_goGround.LocalScale.X != size) m_goGround.LocalScale = new(size, size, size);
+    }
+
+    /// <param name="model">Its UIScale in the table says how large it stands here.</param>
+    /// <param name="rank">A word in the colour of its quality.</param>
+    public void Set(uint model, string name, string rank, ColorQuality quality, long fight)
+    {
+        (OwnerWindow as SceneWindow)?.SetTitle(name);
+        m_textRank.Set(rank);
+        m_imgRank.SetQuality("tag", quality);
+        m_textFight.Set(fight.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
+        if (m_model == model) return;
+        m_model = model;
+        m_figure.UpdateMonsterModel(model);
+        m_figure.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1) * Unit);
+        m_figure.ChangeLocalPos(new(0, 0, Depth));
+        m_figure.ChangeRota(Lean, Yaw, 0);
+    }
+
+    /// <summary>Round ways to something else; the first half stands on the left. At most six.</summary>
+    public void SetWays(params Way[] ways)
+    {
+        int left = (ways.Length + 1) / 2;
+        m_left.Fill(ways[..left], (entrance, way) => entrance.Set(way));
+        m_right.Fill(ways[left..], (entrance, way) => entrance.Set(way));
+    }
+
+    /// <summary>It has grown: it shows off under a shower of light.</summary>
+    public void Cheer()
+    {
+        SetEffect(m_tfCheer, 0u);
+        SetEffect(m_tfCheer, CommonEffectID.EffectLevelUp2);
+        ShowOff();
+    }
+
+    void ShowOff() => RunSteps(Pose());
+
+    IEnumerable<float> Pose()
+    {
+        m_figure.SetBool(AnimatorParamDefine.Show, true);
+        yield return PoseTime;
+        m_figure.SetBool(AnimatorParamDefine.Show, false);
+    }
+}

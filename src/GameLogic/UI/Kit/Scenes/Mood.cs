@@ -1,0 +1,47 @@
+namespace GameLogic;
+
+/// <summary>What a window feels like. A feature keeps one; windows that open from one another have different ones.</summary>
+/// <param name="Place">A picture of content/art/places.</param>
+/// <param name="Tint">Of panels, rows and ribbon: a line of content/art/moods.csv; "": as they are drawn.</param>
+/// <param name="Air">A common effect that drifts before the picture; 0: none.</param>
+/// <param name="Light">The same, behind whoever stands there.</param>
+/// <param name="Stage">The same, behind the figure on a stage; the next one flies before it.</param>
+/// <param name="Room">It keeps its size on tall screens, so that its things stay where the window needs them.</param>
+public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals, uint Light = 0, uint Stage = 0, bool Room = false)
+{
+    public const uint Petals = 45, Rays = 60, GoldDust = 63, Breeze = 66, Snow = 20001, Sparks = 20002, Leaves = 20003;
+
+    public static readonly Mood
+        // with a stage: somebody or something that grows
+        Dusk = new("stage-dusk", "dusk", 0, Stage: 340), Moon = new("stage-moon", "moon", 0, Stage: 342), Dawn = new("stage-dawn", "", 0, Stage: 344), Jade = new("stage-jade", "jade", 0, Stage: 346),
+        // with a moon on the right: events
+        Fair = new("fair", Air: Sparks), Peaks = new("peaks", Air: Snow), Maples = new("maples", Air: Leaves), Vale = new("vale"),
+        // with a sun in the middle: offers
+        Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),
+        // calm in the middle: wheels, boards, shops
+        Stars = new("stargaze", "violet", 0), Sunset = new("home_bg_002", "wine", 0), Lake = new("frost-lake", "frost", Snow), Market = new("night-market", "market", Sparks, Room: true),
+        // somebody stands in them, or houses do
+        Fame = new("fame", "night", GoldDust, Rays), Bamboo = new("bamboo", Air: Breeze), Mountain = new("stronghold", Air: Breeze), Lanterns = new("lantern-night", "night"),
+        // places of one feature each: light at 320,330, calm ground below it
+        Hunt = new("hunt-wood", "dusk", Leaves, Stage: 340), Meridians = new("inner-body", "frost", GoldDust), Dome = new("star-dome", "night", 0), Workshop = new("workshop", "ember", GoldDust, Stage: 344, Room: true),
+        Cave = new("dragon-cave", "jade", GoldDust, Stage: 346), Court = new("sect-court", "moon", Stage: 344), Arena = new("arena", "wine", Leaves, Stage: 340), Island = new("mist-island", Air: Breeze, Stage: 344), Garden = new("garden", "jade", Breeze, Stage: 344),
+        Tower = new("tower-inside", "violet", GoldDust, Stage: 344), Tide = new("tide-causeway", "frost", 0, Stage: 342), Wardrobe = new("wardrobe", "wine", Stage: 344, Room: true), Forge = new("forge", "ember", Sparks, Stage: 340, Room: true);
+}
+
+/// <summary>Who stands in a picture.</summary>
+/// <param name="Model">0: the player, wearing what is sold.</param>
+/// <param name="Size">Small creatures need more, big ones less than 1.</param>
+public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0)
+{
+    /// <param name="foot">How far below the middle of its box the figure stands.</param>
+    /// <param name="yaw">-180: straight towards the player; 25 degrees beside that look better.</param>
+    internal void Stand(UIActorWidget figure, float tall, float foot, float yaw)
+    {
+        if (Model == 0) figure.UpdateMainPlayerModel(Weapon, Cloth);
+        else figure.UpdateMonsterModel(Model);
+        figure.ChangeScale(tall * Size);
+        figure.ChangeLocalPos(new(0, -foot, 300));
+        figure.ChangeRotaY(yaw);
+        figure.TurnBy(figure.Root);
+    }
+}

@@ -1,0 +1,34 @@
+namespace GameLogic;
+
+/// <summary>An offer: what it sells stands in the light, below it the awards and the price.</summary>
+public abstract partial class OfferWindow(Mood mood) : UIWindow
+{
+    const int Tall = 172;
+    const float HalfLeft = -205;
+
+    Who? m_who;
+
+    public sealed override Mood Mood => mood;
+    /// <summary>May change with the data.</summary>
+    protected virtual Who Who => new();
+
+    protected override void BindMemberProperty()
+    {
+        m_textTitle.Set(Caption);
+        m_imgPlace.Set(mood.Place);
+    }
+
+    protected override void OnFirstVisible()
+    {
+        UiMotion.Rise(m_panel);
+        SetEffect(m_tfRays, Mood.Rays);
+        SetEffect(m_tfAir, mood.Air);
+    }
+
+    public override void Refresh()
+    {
+        if (m_who != Who) (m_who = Who).Stand(m_figure, Tall, Tall, HalfLeft);
+    }
+
+    protected void OnClickCloseBtn() => Dismiss();
+}

@@ -1,0 +1,52 @@
+namespace GameLogic;
+
+/// <summary>One line of a ranking.</summary>
+/// <param name="Line">His sect or guild.</param>
+/// <param name="Head">Draws his face.</param>
+/// <param name="Model">Of the first three: who stands on the pedestal.</param>
+public sealed record Ranked(string Name, string Line, string Value, Action<PlayerHeadItem> Head, uint Model = 0);
+
+/// <summary>Who is best.</summary>
+public abstract partial class RankingWindow(Mood mood) : SceneWindow(mood)
+{
+    static readonly (string Pedestal, float Tall)[] s_places = [("gold", 110), ("silver", 86), ("bronze", 84)];
+
+    /// <param name="rank">The player's own.</param>
+    protected void Draw(string kind, string value, IReadOnlyList<Ranked> all, Ranked own, int rank)
+    {
+        m_textChangeName.Set(kind);
+        m_textValueTitle.Set(value);
+        RankChampion[] champions = [m_first, m_second, m_third];
+        for (int i = 0; i < champions.Length; i++)
+        {
+            champions[i].Show(i < all.Count);
+            if (i < all.Count) Stand(champions[i], all[i], i);
+        }
+        m_rows.Fill(all.Skip(champions.Length), (row, who, i) => row.Set(who, i + champions.Length + 1));
+        m_own.Set(own, rank);
+        m_own.Selected = true;
+    }
+
+    static void Stand(RankChampion at, Ranked who, int place)
+    {
+        at.m_imgPedestal.Set("pedestal-" + s_places[place].Pedestal);
+        at.m_imgRank.Set($"medal-{place + 1}");
+        at.m_textName.Set(who.Name);
+        at.m_textValue.Set(who.Value);
+        at.m_figure.ChangeScale(s_places[place].Tall);
+        at.m_figure.UpdateMonsterModel(who.Model);
+    }
+
+    protected virtual void OnClickChangeRankBtn() { }
+}
+
+/// <summary>One player of a ranking, and what he is ranked by.</summary>
+public sealed partial class RankRow : PersonRow
+{
+    internal void Set(Ranked who, int rank)
+    {
+        Set(who.Name, who.Line, rank);
+        who.Head(m_head);
+        m_textValue.Set(who.Value);
+    }
+}

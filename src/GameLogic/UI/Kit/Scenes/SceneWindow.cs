@@ -1,0 +1,58 @@
+namespace GameLogic;
+
+/// <summary>A window over the whole screen in a place of its own: title, way back, counters of money, tabs at the foot.</summary>
+/// <param name="money">Bits of the counters; 0: none.</param>
+public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
+{
+    /// <summary>Gold and diamonds.</summary>
+    public const int GoldAndDiamonds = 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_GOLD | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND;
+
+    Vector2 m_kept;
+
+    protected Tabs? Pages { get; private set; }
+    public sealed override Mood Mood => mood;
+    public override bool IsFullScreen => true;
+
+    protected override void BindMemberProperty()
+    {
+        m_imgPlace.Set(mood.Place);
+        if (mood.Room) m_imgPlace.Node.Get<UiBox>()!.SetHeight((int)UISys.Design.Y);
+        Drift(m_tfAir, mood.Air);
+        SetEffect(m_tfLight, mood.Light);
+        m_goTop.Show(money != 0);
+        if (money != 0) m_counters.SetShowType(money);
+        SetTitle(Caption);
+    }
+
+    /// <summary>The name of what is shown; the window's own then stands in the corner.</summary>
+    internal void SetTitle(string title)
+    {
+        m_textTitle.Set(title);
+        m_ribbon.Show(title != "");
+        m_textCaption.Show(title != Caption);
+        m_textCaption.Set(Caption);
+    }
+
+    /// <summary>Pages behind the icons at the foot. In OnCreate.</summary>
+    protected void SetTabs(Node pages, int first, params Tab[] table)
+    {
+        m_goFoot.Show(true);
+        Pages = new(this, m_goTabs, pages, first, table);
+        Pages.AddSwitchAction((_, _) => RefreshLater());
+    }
+
+    internal void ShowPage(int id) => Pages?.SwichPage(id);
+
+    /// <summary>The picture grows with the screen; what stands somewhere in it goes along. In OnUpdate.</summary>
+    protected void KeepInPlace(Node spots)
+    {
+        var room = new Vector2(spots.Rect.W, spots.Rect.H);
+        if (m_kept == room) return;
+        m_kept = room;
+        float more = Math.Max(room.X / UISys.Design.X, room.Y / UISys.Design.Y) - 1;
+        foreach (var spot in spots.Children)
+            if (spot.Get<UiBox>()?.Style is { } at) spot.MoveTo(at.X * more, at.Y * more);
+    }
+
+    protected void OnClickReturnBtn() => Dismiss();
+}

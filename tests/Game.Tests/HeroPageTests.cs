@@ -1,0 +1,81 @@
+using net;
+using ResDef;
+
+namespace Game.Tests;
+
+/// <summary>The hero's page of the hub and the tips that it opens, over the real server.</summary>
+[Collection("game")]
+public class HeroPageTests
+{
+    const uint WickSword = 110002, Ring = 115001, Box = 210601;
+
+    static EquipPage Page => (EquipPage)UISys.Mgr.GetWindow<GameMainUI>()!.GetChildPage(GameMainButton.BtnRole)!;
+    static PlayerEquipData Bag => Ui.Me!.EquipData;
+    static EquipPropertyTipsUI Tip => UISys.Mgr.GetWindow<EquipPropertyTipsUI>()!;
+
+    static void Enter(string account)
+    {
+        GameRun.Enter(account);
+        FuncOpenMgr.Instance.CheckOpenList([2]);
+        Dev.Step(2);
+        UISys.Mgr.GetWindow<GameMainUI>()!.JumpPage(GameMainButton.BtnRole);
+        Dev.Step(60);
+    }
+
+    static CSItemData Piece(uint gid, uint id, byte quality) => new()
+    {
+        ItemGID = gid, ItemID = id, StackCnt = 1, ItemType = (byte)ItemType.ITEM_EQUIP, Detail = new() { EquipDetail = new() { Level = 1, Quality = quality, Prefix = 1, IsNew = 1 } },
+    };
+    static CSItemData Goods(uint id, uint count) => new() { ItemGID = id, ItemID = id, StackCnt = count, ItemType = (byte)ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } };
+
+    static void Take(params CSItemData[] items)
+    {
+        Bag.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
+        Page.RefreshLater();
+        Dev.Step(3);
+    }
+
+    [Fact]
+    public void A_bag_piece_stands_beside_the_worn_one_and_can_be_worn()
+    {
+        Enter("hero-page");
+        Take(Piece(70, WickSword, 3), Piece(71, Ring, 1), Goods(Box, 5));
+        Page.OnClickBagItem(70, 0);
+        GameRun.Until<EquipPropertyTipsUI>();
+        Dev.Step(2);
+        Assert.True(Tip.m_otherTipsWidget.Visible);
+        Assert.True(Tip.m_curTipsWidget.m_basePros[0].m_imgArrow.Node.Active);
+        Assert.False(Tip.m_otherTipsWidget.m_basePros[0].m_imgArrow.Node.Active);
+        Ui.Close<EquipPropertyTipsUI>();
+        Page.OnClickBagItem(71, 1);
+        GameRun.Until<EquipPropertyTipsUI>();
+        Assert.False(Tip.m_otherTipsWidget.Visible);
+        Ui.Close<EquipPropertyTipsUI>();
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void The_tip_of_a_random_box_asks_once_for_its_chances()
+    {
+        Enter("hero-box");
+        Take(Goods(Box, 5));
+        Page.OnClickBagItem(Box, 0);
+        GameRun.Until<EquipPropertyTipsUI>();
+        GameRun.Until(() => Tip.m_curTipsWidget.m_desItems.Count > 0, "the chances");
+        Assert.All(Tip.m_curTipsWidget.m_desItems, row => Assert.NotEqual("", row.m_textName.Content));
+        Ui.Close<EquipPropertyTipsUI>();
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void More_room_is_bought_and_shown_at_once()
+    {
+        Enter("hero-room");
+        string before = Page.m_textBagNum.Content;
+        DataCenterSys.Instance.ExpandBagReq();
+        GameRun.Settle();
+        Dev.Step(2);
+        Assert.NotEqual(before, Page.m_textBagNum.Content);
+        GameRun.Leave();
+    }
+}
