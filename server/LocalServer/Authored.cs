@@ -5,10 +5,13 @@ namespace LocalServer;
 
 /// <summary>
 /// What the operator sets up: offers, activities, tasks and what they pay. One JSON list of records for each, in the folder World,
-/// with the records' own field names. A text is {"zh": "..", "en": ".."}, an award list [[type, id, count], ..].
+/// with the records' own field names. What belongs to one feature stands in a file of its own: Tasks.Pets.json adds to Tasks.json.
+/// A text is {"zh": "..", "en": ".."}, an award list [[type, id, count], ..].
 /// </summary>
 sealed class Authored(bool english)
 {
+    static readonly string[] s_files = [.. typeof(Authored).Assembly.GetManifestResourceNames().Order(StringComparer.Ordinal)];
+
     readonly JsonSerializerOptions m_options = new()
     {
         IncludeFields = true,
@@ -24,8 +27,13 @@ sealed class Authored(bool english)
         lock (m_read)
         {
             if (m_read.TryGetValue(name, out object? known)) return (List<T>)known;
-            using var file = typeof(Authored).Assembly.GetManifestResourceStream($"World.{name}.json") ?? throw new FileNotFoundException(name);
-            var list = JsonSerializer.Deserialize<List<T>>(file, m_options)!;
+            var list = new List<T>();
+            foreach (string file in s_files.Where(file => file == $"World.{name}.json" || file.StartsWith($"World.{name}.", StringComparison.Ordinal)))
+            {
+                using var rows = typeof(Authored).Assembly.GetManifestResourceStream(file)!;
+                list.AddRange(JsonSerializer.Deserialize<List<T>>(rows, m_options)!);
+            }
+            if (list.Count == 0) throw new FileNotFoundException(name);
             m_read[name] = list;
             return list;
         }

@@ -25,6 +25,18 @@ public class MailTests
     }
 
     [Fact]
+    public async Task Who_opens_a_function_is_greeted_with_things_that_exist()
+    {
+        using var world = new World();
+        using var client = await world.Enter("rider");
+        Assert.DoesNotContain(List(client), mail => mail.MailID == 1208);
+        world.RoleOf(client).Level = 6;
+        Assert.Contains(List(client), mail => mail.MailID == 1208);
+        var tables = world.Server.Tables;
+        Assert.DoesNotContain(tables.Rows<LetterConfig>().SelectMany(row => row.Gifts), gift => gift.Type == 1 && tables.Rows<GoodsConfig>().All(goods => goods.ItemID != gift.ID));
+    }
+
+    [Fact]
     public async Task Some_letters_wait_for_a_chapter()
     {
         using var world = new World();

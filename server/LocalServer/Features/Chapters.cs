@@ -11,6 +11,7 @@ static class Chapters
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_LV_NORMAL, FuncType.FUNC_TYPE_LV_ELITE, FuncType.FUNC_TYPE_LV_HELL);
         router.On<CSStartChapterReq>(Start);
         router.On<CSContinueChapterReq>(Continue);
         router.On<CSLevelFinStageReq, CSLevelFinStageRes>(FinishStage);

@@ -1,43 +1,19 @@
+using System.Reflection;
 using LocalServer.Network;
+using LocalServer.Players;
 
 namespace LocalServer.Features;
 
+/// <summary>
+/// A feature is a static class of this folder with a method Register, which says what it answers and opens.
+/// With a method Bonuses it also makes the hero stronger. Both are found by their names: no list holds them.
+/// </summary>
 static class Feature
 {
-    /// <summary>Each feature says which requests it answers.</summary>
-    public static readonly Action<Router>[] All =
-    [
-        Achievements.Register,
-        ActivityTasks.Register,
-        Adverts.Register,
-        Boxes.Register,
-        BraveRoad.Register,
-        Chapters.Register,
-        Charges.Register,
-        Developers.Register,
-        Equipment.Register,
-        Exchanges.Register,
-        Faces.Register,
-        Friends.Register,
-        Functions.Register,
-        GuideTasks.Register,
-        Hell.Register,
-        IdleAwards.Register,
-        Items.Register,
-        Login.Register,
-        Mail.Register,
-        Mounts.Register,
-        Names.Register,
-        Portraits.Register,
-        Shares.Register,
-        Shops.Register,
-        SignIn.Register,
-        Souls.Register,
-        SpiritRoots.Register,
-        Sweeps.Register,
-        Talk.Register,
-        Transformations.Register,
-        TreasureTower.Register,
-        Wardrobe.Register,
-    ];
+    public static readonly Action<Router>[] All = Find<Action<Router>>("Register");
+    public static readonly Func<Role, Tables, IEnumerable<ResAttrImpactData>>[] Bonuses = Find<Func<Role, Tables, IEnumerable<ResAttrImpactData>>>("Bonuses");
+
+    static T[] Find<T>(string name) where T : Delegate => [.. typeof(Feature).Assembly.GetTypes()
+        .Where(type => type is { IsAbstract: true, IsSealed: true } && type.Namespace == typeof(Feature).Namespace && type != typeof(Feature)).OrderBy(type => type.Name, StringComparer.Ordinal)
+        .Select(type => type.GetMethod(name, BindingFlags.Public | BindingFlags.Static)).OfType<MethodInfo>().Select(method => method.CreateDelegate<T>())];
 }

@@ -11,6 +11,7 @@ static class Friends
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_FIREND);
         Answer<CSFriendDataReq, CSFriendDataRes>(router, (side, _) => List(side, [.. side.Own.Friends], isAll: true));
         Answer<CSFriendRecommendReq, CSFriendRecommendRes>(router, (side, _) => Recommend(side));
         Answer<CSFriendTiLiListReq, CSFriendTiLiListRes>(router, (side, _) => Gifts(side));

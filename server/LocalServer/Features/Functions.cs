@@ -3,11 +3,12 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Which functions of the game are open to a role. They never close again.</summary>
+/// <summary>Which functions of the game are open to a role: those that features have opened at all, once its level, its story and its age suffice. They never close again.</summary>
 static class Functions
 {
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_JIANGHU, FuncType.FUNC_TYPE_JUESE, FuncType.FUNC_TYPE_TIAOZHAN, FuncType.FUNC_TYPE_MAIN_SHOP);
         router.On<CSGuideFuncOpenedReq, CSGuideFuncOpenedRes>((player, _) => Told(player.Role is { } role ? Open(role, player.Server) : []));
         router.Entered += player => player.FunctionsTold = Open(player.Role!, player.Server).Length;
         router.Changed += player => player.HasGrown = true;
@@ -19,9 +20,9 @@ static class Functions
     public static uint[] Open(Role role, Server server) => [.. Rows(server).Where(row => IsOpen(role, server, row)).Select(row => row.FuncID)];
     public static bool IsOpen(Role role, Server server, FuncType function) => Rows(server).Any(row => row.FuncID == (uint)function && IsOpen(role, server, row));
 
-    static IReadOnlyList<FuncOpenConfig> Rows(Server server) => server.Authored.List<FuncOpenConfig>("Functions");
-    static bool IsOpen(Role role, Server server, FuncOpenConfig row)
-        => role.Level >= row.OpenLevel && (row.OpenChapter == 0 || Story.IsPassed(role, server.Tables, (int)row.OpenChapter, (int)row.OpenDifficult));
+    static IEnumerable<FuncOpenConfig> Rows(Server server) => server.Tables.Rows<FuncOpenConfig>().Where(row => server.Router.Functions.Contains((FuncType)row.FuncID));
+    static bool IsOpen(Role role, Server server, FuncOpenConfig row) => role.Level >= row.OpenLevel && role.Age >= row.CreateRoleDays
+        && (row.OpenChapter == 0 || Story.IsPassed(role, server.Tables, (int)row.OpenChapter, Math.Max(1, (int)row.OpenDifficult)));
 
     /// <summary>After every request that changed the role: levels and chapters come from everywhere.</summary>
     static void TellNew(Player player)

@@ -8,15 +8,7 @@ static class Mail
 {
     const int MostListed = 50;
     const uint Lasts = 30 * Clock.DaySeconds;
-
-    sealed class Plan
-    {
-        /// <summary>0: at once.</summary>
-        public int AfterChapter { get; set; }
-        /// <summary>0: any.</summary>
-        public FuncType AfterFunction { get; set; }
-        public CSMailData Letter { get; set; } = new();
-    }
+    const uint AfterChapter = 100, AfterFunction = 1000;
 
     public static void Register(Router router)
     {
@@ -41,29 +33,36 @@ static class Mail
         });
     }
 
-    static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Letters");
+    static IReadOnlyList<LetterConfig> Rows(Player player) => player.Server.Tables.Rows<LetterConfig>();
 
     static CSMailQueryListRes List(Player player, CSMailQueryListReq q)
     {
         if (player.Role is not { } role) return new();
         Deliver(player, role);
         // one of the same second may be new: the client drops those that it has
-        CSMailListData[] mails = [.. Plans(player).Select(plan => Find(player, plan.Letter.MailID)).OfType<(Plan Plan, Letter Letter)>()
+        CSMailListData[] mails = [.. Rows(player).Select(row => Find(player, row.MailID)).OfType<(LetterConfig Row, Letter Letter)>()
             .Where(mail => mail.Letter.SentAt >= q.LatestTime).OrderByDescending(mail => mail.Letter.SentAt).Take(MostListed).Select(Header)];
         return new() { MailCount = mails.Length, MailListData = mails };
     }
 
     static void Deliver(Player player, Role role)
     {
-        Plan[] due = [.. Plans(player).Where(plan => !role.Letters.ContainsKey(plan.Letter.MailID) && (plan.AfterChapter == 0 || role.Chapters.TryGetValue(plan.AfterChapter, out var chapter) && chapter.Wins > 0)
-            && (plan.AfterFunction == 0 || Functions.IsOpen(role, player.Server, plan.AfterFunction)))];
-        foreach (var plan in due) role.Letters[plan.Letter.MailID] = new() { SentAt = Clock.Now };
+        LetterConfig[] due = [.. Rows(player).Where(row => !role.Letters.ContainsKey(row.MailID) && IsDue(player, role, row.MailID))];
+        foreach (var row in due) role.Letters[row.MailID] = new() { SentAt = Clock.Now };
         if (due.Length > 0) player.Save();
     }
 
+    /// <summary>Its number tells what a letter waits for.</summary>
+    static bool IsDue(Player player, Role role, uint id) => id switch
+    {
+        > AfterFunction => Functions.IsOpen(role, player.Server, (FuncType)(id - AfterFunction)),
+        > AfterChapter => role.Chapters.TryGetValue((int)(id - AfterChapter), out var chapter) && chapter.Wins > 0,
+        _ => true,
+    };
+
     /// <summary>Null for one that has not come, or has had its time.</summary>
-    static (Plan Plan, Letter Letter)? Find(Player player, ulong id)
-        => player.Role?.Letters.GetValueOrDefault(id) is { } letter && letter.SentAt + Lasts > Clock.Now && Plans(player).FirstOrDefault(plan => plan.Letter.MailID == id) is { } plan ? (plan, letter) : null;
+    static (LetterConfig Row, Letter Letter)? Find(Player player, ulong id)
+        => player.Role?.Letters.GetValueOrDefault(id) is { } letter && letter.SentAt + Lasts > Clock.Now && Rows(player).FirstOrDefault(row => row.MailID == id) is { } row ? (row, letter) : null;
 
     static void Read(Letter letter)
     {
@@ -76,24 +75,25 @@ static class Mail
         if (mail.Letter.IsTaken) return (Refusal.TakenAlready, new());
         mail.Letter.IsTaken = true;
         Read(mail.Letter);
-        Rewards.Give(player.Role!, player.Server.Tables, mail.Plan.Letter.AttachData.AwardItem);
+        Rewards.Give(player.Role!, player.Server.Tables, Gifts(mail.Row));
         return (Refusal.None, Whole(mail));
     }
 
-    static CSMailListData Header((Plan Plan, Letter Letter) mail)
+    static List<CSBootyAwardItem> Gifts(LetterConfig row) => [.. row.Gifts.Where(gift => gift.Type != 0).Select(gift => new CSBootyAwardItem { AwardItemType = gift.Type, AwardItemID = (int)gift.ID, AwardItemCnt = gift.Count })];
+
+    static CSMailListData Header((LetterConfig Row, Letter Letter) mail)
     {
-        var (own, awards) = (mail.Plan.Letter, mail.Plan.Letter.AttachData);
-        bool pays = awards.AwardItemCnt > 0;
+        var (row, gifts) = (mail.Row, Gifts(mail.Row));
         return new()
         {
-            MailID = own.MailID, SenderName = own.SenderName, Title = own.Title, SendTime = mail.Letter.SentAt, ReadTime = mail.Letter.ReadAt,
-            HaveAttach = (byte)(pays ? 1 : 0), AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0), AnnexData = pays ? awards.AwardItem[0] : new(),
+            MailID = row.MailID, SenderName = row.SenderName, Title = row.Title, SendTime = mail.Letter.SentAt, ReadTime = mail.Letter.ReadAt,
+            HaveAttach = (byte)(gifts.Count > 0 ? 1 : 0), AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0), AnnexData = gifts.FirstOrDefault() ?? new(),
         };
     }
 
-    static CSMailData Whole((Plan Plan, Letter Letter) mail) => new()
+    static CSMailData Whole((LetterConfig Row, Letter Letter) mail) => new()
     {
-        MailID = mail.Plan.Letter.MailID, SenderName = mail.Plan.Letter.SenderName, Title = mail.Plan.Letter.Title, Content = mail.Plan.Letter.Content, AttachData = mail.Plan.Letter.AttachData,
+        MailID = mail.Row.MailID, SenderName = mail.Row.SenderName, Title = mail.Row.Title, Content = mail.Row.Content, AttachData = Rewards.List(Gifts(mail.Row)),
         SendTime = mail.Letter.SentAt, ExpireTime = mail.Letter.SentAt + Lasts, ReadTime = mail.Letter.ReadAt, AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0),
     };
 }

@@ -8,7 +8,9 @@ static class Mounts
 {
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_HORSE, FuncType.FUNC_TYPE_HORSE_FASHION, FuncType.FUNC_TYPE_HORSESKILL, FuncType.FUNC_TYPE_HORSE_AWAKE);
         router.Entered += Tell;
+        router.Souls[ResSoulType.SOUL_RES_HORSE] = (role => role.Mount.Level, (tables, role) => AwakeRow(tables, role.Mount.Awakening)?.AwakeUseLimitNum);
         var rules = new Growth(router, FuncType.FUNC_TYPE_HORSE, Tell);
         rules.On<CSHorseLevelUpReq, CSHorseLevelUpRes>((tables, role, _, _) => LevelUp(tables, role));
         rules.On<CSHorseStageUpReq, CSHorseStageUpRes>((tables, role, _, _) => StageUp(tables, role));

@@ -3,15 +3,15 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Souls: items fed to a mount or to spirit roots, as many as their level allows.</summary>
+/// <summary>Souls: items fed to a mount, to spirit roots and others, as many as their level allows.</summary>
 static class Souls
 {
     public static void Register(Router router)
     {
         router.Entered += Tell;
         var rules = new Growth(router, 0, Tell);
-        rules.On<CSSoulUseItemReq, CSSoulUseItemRes>((tables, role, q, _) => Feed(tables, role, q.SoulID, q.ItemCnt));
-        rules.On<CSSoulUseAllReq, CSSoulUseAllRes>((tables, role, q, _) => FeedAll(tables, role, q.SoulType));
+        rules.On<CSSoulUseItemReq, CSSoulUseItemRes>((tables, role, q, _) => Row(tables, q.SoulID) is { } soul ? Feed(role, soul, q.ItemCnt, Room(router, tables, role, soul)) : Refusal.Failed);
+        rules.On<CSSoulUseAllReq, CSSoulUseAllRes>((tables, role, q, _) => FeedAll(router, tables, role, q.SoulType));
     }
 
     static void Tell(Player player)
@@ -26,32 +26,32 @@ static class Souls
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
         => role.Souls.SelectMany(soul => (Row(tables, soul.Key)?.SoulAttrList ?? []).Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * soul.Value }));
 
-    static int Room(Tables tables, Role role, SoulBaseConfig soul)
+    static int Room(Router router, Tables tables, Role role, SoulBaseConfig soul)
     {
-        long? level = (ResSoulType)soul.SoulType switch { ResSoulType.SOUL_RES_HORSE => role.Mount.Level, ResSoulType.SOUL_RES_LINGGEN => role.Roots.Pool, _ => null };
-        if (level == null) return 0;
-        var awake = soul.IsAwakeSoul > 0 ? tables.Rows<HorseAwakeConfig>().FirstOrDefault(row => row.AwakeLevel == role.Mount.Awakening) : null;
-        int most = (int?)awake?.AwakeUseLimitNum ?? tables.Rows<SoulItemCntConfig>().FirstOrDefault(row => row.SoulID == soul.SoulID && row.LevelMin <= level && level <= row.LevelMax)?.ItemLimitCnt ?? 0;
+        if (!router.Souls.TryGetValue((ResSoulType)soul.SoulType, out var whose)) return 0;
+        uint level = whose.Level(role);
+        int most = (soul.IsAwakeSoul > 0 ? (int?)whose.Awakened?.Invoke(tables, role) : null)
+            ?? tables.Rows<SoulItemCntConfig>().FirstOrDefault(row => row.SoulID == soul.SoulID && row.LevelMin <= level && level <= row.LevelMax)?.ItemLimitCnt ?? 0;
         return Math.Max(0, most - role.Souls.GetValueOrDefault(soul.SoulID));
     }
 
-    static Refusal Feed(Tables tables, Role role, int id, int count)
+    static Refusal Feed(Role role, SoulBaseConfig soul, int count, int room)
     {
-        if (Row(tables, id) is not { } soul || count < 1) return Refusal.Failed;
-        if (count > Room(tables, role, soul)) return Refusal.NoneLeft;
+        if (count < 1) return Refusal.Failed;
+        if (count > room) return Refusal.NoneLeft;
         if (!role.Pay((uint)soul.ItemID, count)) return Refusal.NotEnough;
-        role.Souls[id] = role.Souls.GetValueOrDefault(id) + count;
+        role.Souls[soul.SoulID] = role.Souls.GetValueOrDefault(soul.SoulID) + count;
         return Refusal.None;
     }
 
-    static Refusal FeedAll(Tables tables, Role role, int type)
+    static Refusal FeedAll(Router router, Tables tables, Role role, int type)
     {
-        int fed = 0;
+        bool fed = false;
         foreach (var soul in tables.Rows<SoulBaseConfig>().Where(row => row.SoulType == type))
         {
-            int count = Math.Min(Room(tables, role, soul), role.Items.GetValueOrDefault((uint)soul.ItemID));
-            if (count > 0 && Feed(tables, role, soul.SoulID, count) == Refusal.None) fed += count;
+            int room = Room(router, tables, role, soul), count = Math.Min(room, role.Items.GetValueOrDefault((uint)soul.ItemID));
+            fed |= count > 0 && Feed(role, soul, count, room) == Refusal.None;
         }
-        return fed > 0 ? Refusal.None : Refusal.NotEnough;
+        return fed ? Refusal.None : Refusal.NotEnough;
     }
 }

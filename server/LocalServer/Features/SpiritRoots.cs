@@ -11,6 +11,8 @@ static class SpiritRoots
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_LINGGEN);
+        router.Souls[ResSoulType.SOUL_RES_LINGGEN] = (role => (uint)role.Roots.Pool, null);
         router.Entered += player =>
         {
             uint come = Flow(player);

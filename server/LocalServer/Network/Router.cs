@@ -11,6 +11,18 @@ sealed class Router
     readonly Dictionary<Type, Handler> m_handlers = [];
     readonly Dictionary<uint, Player> m_players = [];
 
+    /// <summary>Those that somebody serves. All others stay closed, whatever their rules say.</summary>
+    public HashSet<FuncType> Functions { get; } = [];
+
+    /// <summary>For functions whose windows exist. When each opens for a role stands in its table.</summary>
+    public void Open(params ReadOnlySpan<FuncType> functions)
+    {
+        foreach (var function in functions) Functions.Add(function);
+    }
+
+    /// <summary>Who takes souls: the level that limits them, and the limit for awakened souls where it is another one.</summary>
+    public Dictionary<ResSoulType, (Func<Role, uint> Level, Func<Tables, Role, uint?>? Awakened)> Souls { get; } = [];
+
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;
 

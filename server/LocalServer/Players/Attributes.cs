@@ -19,11 +19,7 @@ sealed class Attributes
         var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
         foreach (var (piece, row) in worn) AddPiece(piece, row!);
         AddSuits(worn!);
-        Add(Features.Transformations.Bonuses(role, tables));
-        Add(Features.Wardrobe.Bonuses(role, tables));
-        Add(Features.Mounts.Bonuses(role, tables));
-        Add(Features.SpiritRoots.Bonuses(role, tables));
-        Add(Features.Souls.Bonuses(role, tables));
+        foreach (var bonuses in Features.Feature.Bonuses) Add(bonuses(role, tables));
     }
 
     public double this[ActorAttrDataType type] => m_flat.GetValueOrDefault(type) * (1 + m_ratio.GetValueOrDefault(type));

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
 
 /// <summary>
@@ -13,6 +15,8 @@ sealed partial class Role
     public string Name { get; set; } = "";
     public byte BodyType { get; set; }
     public uint CreateTime { get; set; }
+    /// <summary>In days of the world's calendar; 1 on the first one.</summary>
+    [JsonIgnore] public int Age => Clock.Day - Clock.DayOf(CreateTime) + 1;
     public uint LastLogoutTime { get; set; }
     public ushort Level { get; set; } = 1;
     public uint Exp { get; set; }
