@@ -155,7 +155,9 @@ static class Chapters
 
     static CSSelectLevelEventRes Choose(Player player, CSSelectLevelEventReq q)
     {
-        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID && !e.Taken) is not { } offer) return new() { Result = Is(false) };
+        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID) is not { } offer) return new() { Result = Is(false) };
+        // asked again because the answer was lost
+        if (offer.Taken) return new() { EventType = offer.Type, TaoistRandIdx = Math.Max(0, Array.FindIndex(offer.Skills, skill => run.Skills.Contains((uint)skill))) };
         // a totem decides by itself
         int index = offer.Type == Totem ? Random.Shared.Next(offer.Skills.Length) : q.SkillIdx;
         if (index < 0 || index >= offer.Skills.Length) return new() { Result = Is(false) };

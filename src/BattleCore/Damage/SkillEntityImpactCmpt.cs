@@ -88,6 +88,7 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
             m_lastImpactTime = Context.time;
             ActorEntityEventHelper.SendProcessDamage(OwnActor, caster, damage, impactData, source);
         }
+        else if (damage.isMiss) ActorEntityEventHelper.SendProcessDamage(OwnActor, caster, damage, impactData, source);   // some strike back
         TakeHitPoints(caster, damage, before);
         SplitElementDamage(damage);
         ReportToughness(damage);

@@ -58,6 +58,13 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     // ---- the start
     public void StartLevel(CSLevelNotifyEnterStage resData)
     {
+        if (resData.IsHaveRelayRoomInfo != 0)
+        {
+            // fought alone it would end differently for each of them
+            DLogger.Warning("no relay for a battle of {0} players", resData.PlayerCnt);
+            Ui.Tip(ID_TIPS_NOT_OPEN);
+            return;
+        }
         (IsClientOnly, m_battleStatus) = (false, resData.BattleStatus);
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;

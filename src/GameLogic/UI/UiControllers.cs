@@ -17,5 +17,6 @@ static class UiControllers
         sys.AddController<FuncOpenUIController>();
         sys.AddController<SpringGameActUIController>();
         sys.AddController<HorseUIController>();
+        sys.AddController<SacredBeastUIController>();
     }
 }

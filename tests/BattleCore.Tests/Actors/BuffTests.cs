@@ -34,6 +34,20 @@ public class BuffTests
         Assert.Equal((1, 1), ((int)player.ActorData.HP, player.ActorData.NoDeathCount));
     }
 
+    [Fact]
+    public void ADodgedShotIsAnsweredOnceInACoolDown()
+    {
+        var arena = new ActorArena(1, BuffRows.Of(Id, level => (level.FuncData.FuncId, level.FuncData.FuncParam[1], level.FuncData.FuncParam[2]) = ((int)BuffFuncType.FuncMissAntiJury, 30, 5)));
+        PlayerEntity dodger = arena.AddPlayer(), shooter = arena.AddPlayer();
+        arena.Step();
+        dodger.BuffMgr.AddBuff(Id, null, false, 0);
+        arena.Step(160);
+        long before = shooter.ActorData.HP;
+        for (int shot = 0; shot < 2; shot++)
+            ActorEntityEventHelper.SendSkillImpacted(dodger, shooter, new() { isMiss = true, sourceType = DamageSourceType.SourceBullet }, new() { m_ImpactType = SkillImpactType.HIT_NO_IMPACT }, null);
+        Assert.Equal(before - 30, (long)shooter.ActorData.HP);
+    }
+
     /// <summary>Buffs of one second with three levels; the frame in which they end depends on when and how they are added again.</summary>
     [Theory]
     [InlineData(0, 29, 1, 1, 59)]

@@ -152,7 +152,14 @@ public sealed class EffectObject : IMemPoolObject
 
     public void SetEffectPos(EffectPos pos) => m_followPos = pos;
 
-    internal void DelayDestroy() => m_delayDestroy = true;
+    /// <summary>What already flies ends in the air; nothing new comes.</summary>
+    internal void DelayDestroy()
+    {
+        if (m_delayDestroy) return;
+        m_delayDestroy = true;
+        if (m_effectGo == null) return;
+        foreach (var particles in m_effectGo.AllBelow<ParticleView>()) particles.Stop();
+    }
 
     /// <summary>Those that last until they are ended survive a change of level.</summary>
     internal void MarkDurEffectToDestroy() => m_destroy |= !m_delayDestroy && m_durTime > 0;
@@ -167,7 +174,7 @@ public sealed class EffectObject : IMemPoolObject
         }
         else if (m_durTime > 0 && m_createTime + m_durTime < GameTime.time)
         {
-            if (m_delayDestroyTime > 0) m_delayDestroy = true;
+            if (m_delayDestroyTime > 0) DelayDestroy();
             else m_destroy = true;
         }
         if (m_destroy) return;

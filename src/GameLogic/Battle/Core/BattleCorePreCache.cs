@@ -5,20 +5,48 @@ namespace GameLogic;
 /// <summary>Everything that a battle may show or play, so that nothing has to be loaded in its middle.</summary>
 public static class BattleCorePreCache
 {
+    const uint FirstRealmEffect = 130008, LastRealmEffect = 130013;
+
     public static IReadOnlyCollection<string> Collect(StartLevelParam start)
     {
         var meta = new BattleCore.BattleCacheMetaData();
         BattleCacheHelper.BeginCollect();
         BattleCacheHelper.CollectMonsterMeta(meta, start.m_mapID);
-        foreach (var player in start.m_playerCreateParam) BattleCacheHelper.CollectPlayerWeaponMeta(meta, player.weaponID);
+        BattleCacheHelper.CollectSpecialModeMonsterMeta(meta, start);
+        BattleCacheHelper.CollectSpecialModeLearnSkillMeta(meta, start);
+        BattleCacheHelper.CollectSpecialModeWeaponMeta(meta, start);
+        BattleCacheHelper.CollectSpecialModeCollectMeta(meta, start);
+        foreach (var player in start.m_playerCreateParam)
+        {
+            BattleCacheHelper.CollectPlayerWeaponMeta(meta, player.weaponID);
+            foreach (var move in start.LevelType == LevelLogicType.PVPLevelType ? player.m_allZhaoShiList : player.m_zhaoShiList.OfType<BattleCore.ZhaoShiEntry>())
+                if (move.m_id > 0 && WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv((uint)move.m_id, (uint)move.m_level) is { } row) BattleCacheHelper.CollectSkillMeta(meta, (uint)row.SkillID);
+            BattleCacheHelper.CollectPlayerMeta(meta, player);
+        }
         BattleCacheHelper.EndCollect();
 
         var paths = new HashSet<string>(meta.m_prefabList);
+        for (uint effect = FirstRealmEffect; effect <= LastRealmEffect; effect++) paths.Add(CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effect)?.EffectPath ?? "");
+        foreach (int sound in meta.m_soundList)
+            if (AudioConfigMgr.Instance.GetSoundItemCfg(sound) is { } clips) paths.UnionWith(clips.m_listList.Select(clip => clip.SoundName));
         foreach (int buff in meta.m_buffList)
             if (BuffConfigMgr.Instance.GetBuffVisualConfig(buff) is { } look) paths.UnionWith([.. look.Effect.Select(effect => effect.Effect), look.EndEffect.Effect]);
         foreach (uint model in meta.m_modelIdList)
-            if (ModelConfigMgr.Instance.GetModelConfig(model) is { } row) paths.UnionWith([row.ModelFile, row.HitEffect]);
+            if (ModelConfigMgr.Instance.GetModelConfig(model) is { } row)
+            {
+                paths.UnionWith([row.ModelFile, row.HitEffect, row.StepVisualEffect, row.HitScaleCurve]);
+                if (row.SelfEffectID != 0 && ModelConfigMgr.Instance.GetFashionKindEffectCfg(row.SelfEffectID) is { } worn) paths.UnionWith(worn.Path);
+            }
+        foreach (var player in start.m_playerCreateParam) paths.Add(AnimatorPath(player));
         paths.Remove("");
         return paths;
+    }
+
+    /// <summary>How this player moves with that weapon, and on that mount.</summary>
+    static string AnimatorPath(PlayerCreateParam player)
+    {
+        if (player.bodyType == 0 || ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)(ItemConfigMgr.Instance.GetEquipCfg(player.weaponID)?.WeaponType ?? 0)) is not { } weapon) return "";
+        string path = player.bodyType == (int)RoleBodyType.ROLE_BODY_MALE ? weapon.MaleAnimPath : weapon.FemaleAnimPath;
+        return player.horse.HorseID != 0 && HorseCfgMgr.Instance.GetHorseFashionExCfg(player.horse.HorseID) is { PlayerAnimName: { Length: > 0 } rides } ? $"{path}_{rides}" : path;
     }
 }

@@ -118,6 +118,13 @@ public sealed class LevelEventMgr
         foreach (var handle in m_eventHandles.Values) handle.OnSelectLevelEvent();
     }
 
+    /// <summary>Nothing comes of the choice that stands open; those behind it still do.</summary>
+    public void DropChoice()
+    {
+        GameEvent.Get<IBattleUI>().CloseAllEventUI();
+        OnSelectLevelEvent();
+    }
+
     public void OnLeaveLevel()
     {
         GameTimerMgr.Instance.DestroyTimer(m_npcTimer);
@@ -239,7 +246,11 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
     GameTimer? m_checkLearnSkillTimer;
     bool m_isLearning;
 
-    public LevelEventHandleLevelUpSkill() => GameEvent.AddListener(IBattleUI_Event.OnLearnSkillSuccess, () => m_isLearning = false);
+    public LevelEventHandleLevelUpSkill()
+    {
+        GameEvent.AddListener(IBattleUI_Event.OnLearnSkillSuccess, () => m_isLearning = false);
+        GameEvent.AddListener(IBattleUI_Event.CloseAllEventUI, () => m_isLearning = false);
+    }
 
     public bool HaveLearnSkillEvent => m_toLearnSkills.Count > 0;
 

@@ -50,6 +50,12 @@ public sealed class LevelLogicVisual : IEntityVisual
             case EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS:
                 Sys.StopBattle(true);
                 break;
+            case EntityVisualEvent.LEVEL_SACRED_BEAST_REALM_TRIGGER when param is BattleCore.SacredBeastRealmParam realm && !Sys.IsMulti():
+                ShowRealm(realm.Type);
+                break;
+            case EntityVisualEvent.LEVEL_SACRED_BEAST_EFFECT_TRIGGER when param is BattleCore.SacredBeastRealmParam realm:
+                Sys.GetLevelMgr().ShowSacredBeastRealmEffect(realm.Type);
+                break;
             case EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED when param is ToughnessChangeParam change:
                 GameEvent.Get<IBattleUI>().OnBossToughnessChanged(change.m_actorID, change.m_totalCfgDamage, change.m_toughnessDamage, change.m_toughnessType);
                 break;
@@ -57,6 +63,13 @@ public sealed class LevelLogicVisual : IEntityVisual
     }
 
     static bool IsOwn(object? param) => param is ActorEntity entity && entity == Sys.GetMainPlayerEntity();
+
+    static void ShowRealm(int beast)
+    {
+        if (!SacredBeastDataMgr.Instance.IsShowRealm(beast)) return;
+        if (UISys.Mgr.GetWindow<SacredBeastRealmUI>() != null) SacredBeastDataMgr.Instance.AddWaitingQueue(beast);
+        else GameEvent.Get<ISacredBeastUI>().OnSacredRealmShow(beast);
+    }
 
     static void StartSkillChoice(LevelEventParam offer)
     {

@@ -5,6 +5,7 @@ public sealed partial class LevelMgr
 {
     const uint OpenGateEffect = 2, OpenBossGateEffect = 12;
 
+    readonly List<ulong> m_realmEffids = [];
     ulong m_openGateEffId;
     uint m_loopSoundId;
 
@@ -40,8 +41,18 @@ public sealed partial class LevelMgr
         m_loopSoundId = 0;
     }
 
+    /// <summary>What a sacred beast spreads over the whole ground.</summary>
+    public void ShowSacredBeastRealmEffect(int type)
+    {
+        const uint First = 130009, Second = 130008;
+        if (type is not (1 or 2) || !Battle.IsInBattle() || EffectMaskSettingCfgMgr.Instance.CheckBattleEffectMask(EffectMaskTypeDef.MaskSacredBeast)) return;
+        m_realmEffids.Add(EffectSys.Instance.PlayCommonEffect(type == 1 ? First : Second, Vector3.Zero, Vector3.UnitZ));
+    }
+
     void ClearGate()
     {
+        foreach (ulong effect in m_realmEffids) EffectSys.Instance.DestroyEffect(effect, true);
+        m_realmEffids.Clear();
         EffectSys.Instance.End(ref m_openGateEffId, true);
         StopDoorAudio();
     }

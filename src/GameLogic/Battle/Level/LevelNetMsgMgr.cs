@@ -116,10 +116,17 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     public void ReliveReq(int stage, uint mapId, Action onReliveRes, Action<bool> done) => Request(new CSLevelReliveReq { Stage = stage, MapID = (int)mapId }, _ => onReliveRes(), done);
 
     // ---- events of a stage
-    public void SelectLevelEventReq(uint gid, int idx) => Request(new CSSelectLevelEventReq { EventGID = (int)gid, SkillIdx = idx }, HandleSelectLevelEventRes, granted =>
+    /// <param name="unanswered">The line broke: the player may choose again.</param>
+    public void SelectLevelEventReq(uint gid, int idx, Action? unanswered = null)
     {
-        if (!granted) GameEvent.Get<IBattleUI>().CloseAllEventUI();
-    }, awards: false);
+        bool refused = false;
+        Request(new CSSelectLevelEventReq { EventGID = (int)gid, SkillIdx = idx }, HandleSelectLevelEventRes, granted =>
+        {
+            if (granted) return;
+            if (refused || unanswered == null) Battle.GetLevelMgr().EventMgr.DropChoice();
+            else unanswered();
+        }, awards: false, refused: () => refused = true);
+    }
 
     static void HandleSelectLevelEventRes(CSSelectLevelEventRes res)
     {

@@ -108,6 +108,8 @@ public static class BattleHelper
         BattleAttrUtil.CSAttrToBattleAttr(spirit.Spirit.AttrData, shadow.CurShadowEntry.m_attrData);
         shadow.SkillList = [.. spirit.SkillList.Take((int)spirit.SkillCnt).Where(skill => skill.SkillID != 0).Select(skill => new ShadowSkillEntry { SkillID = (uint)skill.SkillID, SkillLevel = (uint)skill.Level })];
         shadow.FormatIdList = [.. spirit.FormatIdList.Take((int)spirit.FormatCnt).Select(id => (int)id).Where(id => id != 0)];
+        player.SacredEquipData.SacredList = [.. body.SacredEquipData.SacredEquipList.Take((int)body.SacredEquipData.SacredEquipCnt)
+            .Select(piece => new SacredEquipEntry { Quality = (int)piece.Quality, Type = (int)piece.Type, PinJie = (int)piece.PinJie, SerialNumber = (int)piece.SerialNumber })];
         player.summonData.StoveLevel = body.SummonData.StoveLevel;
         foreach (var cs in body.SummonData.FightList.Take((int)body.SummonData.FightCnt))
         {

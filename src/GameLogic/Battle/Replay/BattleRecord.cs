@@ -135,6 +135,12 @@ public static class BattleRecord
         (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave) = (realm.MiJingCurScore, realm.MiJingScore, realm.MiJingPlayerLevel, realm.MiJingCurWave);
         foreach (var move in realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount).OfType<ZhaoShiEntry>().Where(move => move.m_id != 0))
             cs.ZhaoShiSkillList[cs.ZhaoShiSkillCount] = Move(move, ++cs.ZhaoShiSkillCount);
+        foreach (var item in realm.CollectItemRecord.Take(cs.CollectItemRecordList.Capacity))
+        {
+            var entry = cs.CollectItemRecordList[cs.CollectItemRecordCount++];
+            (entry.ItemId, entry.TimesLimit, entry.CollectTimes) = (Wire(entry.ItemId, item.ItemId), Wire(entry.TimesLimit, item.TimesLimit), Wire(entry.CollectTimes, item.CollectTimes));
+        }
+        (cs.SubSkillList, cs.SubSkillCount) = ([.. realm.SkillList.Select(id => Wire(cs.SubSkillList.FirstOrDefault(), id))], realm.SkillList.Count);
     }
 
     static void FillBuffs(List<BuffRecordData> buffs, ProtoList<CSLevelActorBuffData> cs, out int count)

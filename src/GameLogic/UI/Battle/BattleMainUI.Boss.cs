@@ -49,11 +49,8 @@ public sealed partial class BattleMainUI
         if (!m_showBossHp && !actor.BindEntity.IsDied) ShowBossOrHeroLvNode(true);
         var data = actor.BindEntity.ActorData;
         int most = data.AttrData.MaxHpCount, left = data.HpCount;
-        if (most > 1)
-        {
-            m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
-            m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
-        }
+        m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
+        if (left > 1) m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
         m_imgBossHpNext.Show(left > 1);
         m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
         m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);

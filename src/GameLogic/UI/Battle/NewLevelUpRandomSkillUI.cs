@@ -26,6 +26,7 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
         if (eventData.SkillCount != Offered || BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome)
         {
             Close();
+            BattleSys.Instance.GetLevelMgr().EventMgr.DropChoice();
             return;
         }
         m_offer = eventData;
@@ -55,14 +56,14 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
 
     void StopSound() => UiSounds.Stop(ref m_loopSound);
 
-    /// <summary>One answer is enough; a refused one closes all choices.</summary>
+    /// <summary>One answer is enough; a refused one closes the choice.</summary>
     internal void Choose(int index)
     {
         if (m_answered || m_offer == null) return;
         m_answered = true;
         if (BattleSys.Instance is { IsPvp: false, IsMiJing: false, IsForever: false, IsGuardBlitz: false, IsPengPengTuTeng: false })
         {
-            LevelNetMsgMgr.Instance.SelectLevelEventReq(m_offer.EventGID, index);
+            LevelNetMsgMgr.Instance.SelectLevelEventReq(m_offer.EventGID, index, () => m_answered = false);
             return;
         }
         // these battles know by themselves what was offered

@@ -5,7 +5,7 @@ public sealed partial class ReliveUI : PanelWindow
 {
     int m_totalCntDown, m_costNum;
     GameTimer? m_timer;
-    bool m_asked;
+    bool m_asked, m_buys;
 
     static BattleSys Battle => BattleSys.Instance;
 
@@ -20,6 +20,8 @@ public sealed partial class ReliveUI : PanelWindow
             if (type == AdType.AD_TYPE_DEATH) Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE);
         });
         On(IADLogic_Event.AdPlayFail, () => m_asked = false);
+        On(IShopUI_Event.OnQuickBuyUIShow, () => m_buys = true);
+        On(IShopUI_Event.OnQuickBuyUIClose, () => m_buys = false);
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
@@ -41,10 +43,10 @@ public sealed partial class ReliveUI : PanelWindow
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
     }
 
-    /// <summary>Stands still while the server is asked.</summary>
+    /// <summary>Stands still while the server is asked, or diamonds are bought.</summary>
     void Tick()
     {
-        if (m_asked) return;
+        if (m_asked || m_buys) return;
         m_textLeftTime.Set(Math.Max(0, --m_totalCntDown));
         if (m_totalCntDown <= 0) OnClickGiveUpBtn();
     }
@@ -65,7 +67,7 @@ public sealed partial class ReliveUI : PanelWindow
 
     void OnClickReliveBtn()
     {
-        if (m_asked || Ui.Refuse((Ui.Me?.GetMoney(CurrencyType.CURRENCY_DIAMOND) ?? 0) < m_costNum, ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND))) return;
+        if (m_asked || Ui.Lacks(CurrencyType.CURRENCY_DIAMOND, m_costNum)) return;
         m_asked = true;
         LevelNetMsgMgr.Instance.ReliveReq(Battle.GetCurProcess(), Battle.GetLevelMgr().GetCurMapId(), () => Battle.TryRelive(CmdReliveType.PVE_NORMAL_TYPE), _ => m_asked = false);
     }
