@@ -11,6 +11,7 @@ static class UiControllers
         sys.AddController<GameMainUIController>();
         sys.AddController<ConfirmUIContrller>();
         sys.AddController<BattleUIController>();
+        sys.AddController<EquipUIController>();
         sys.AddController<ShopUIController>();
         sys.AddController<FriendUIController>();
         sys.AddController<CommonUIController>();

@@ -27,14 +27,26 @@ public sealed partial class FigureStage : UIWindowWidget
     /// <param name="rank">A word in the colour of its quality.</param>
     public void Set(uint model, string name, string rank, ColorQuality quality, long fight)
     {
+        Describe(name, rank, quality, fight);
+        if (m_model == model) return;
+        m_figure.UpdateMonsterModel(model);
+        Stand(model, ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1);
+    }
+
+    void Describe(string name, string rank, ColorQuality quality, long fight)
+    {
         (OwnerWindow as SceneWindow)?.SetTitle(name);
         m_textRank.Set(rank);
+        m_imgRank.Show(rank != "");
         m_imgRank.SetQuality("tag", quality);
         m_textFight.Set(fight.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
+    }
+
+    void Stand(uint model, float size)
+    {
         if (m_model == model) return;
         m_model = model;
-        m_figure.UpdateMonsterModel(model);
-        m_figure.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1) * Unit);
+        m_figure.ChangeScale(size * Unit);
         m_figure.ChangeLocalPos(new(0, 0, Depth));
         m_figure.ChangeRota(Lean, Yaw, 0);
     }

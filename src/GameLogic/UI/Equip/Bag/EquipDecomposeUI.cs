@@ -1,0 +1,157 @@
+namespace GameLogic;
+
+/// <summary>Gear that nobody wears any more goes into the fire, by choice or by measure.</summary>
+public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN)
+{
+    const int Most = 64, Gear = 0;
+    const float Burning = 0.9f;
+
+    readonly HashSet<uint> m_chosen = [];
+    List<GoodsInfo> m_all = [];
+    int m_tab;
+    bool m_burns;
+
+    static readonly Door s_exchange = Door.Ask(IMenPaiUI_Event.ShowMenPaiExchangeUI, ExchangeShopType.EXCHANGE_SHOP_FENJIE);
+
+    static CommFlagSaveData Saved => ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
+    static PlayerEquipData? Bag => Ui.Me?.EquipData;
+
+    protected override void RegisterEvent()
+    {
+        On(IActorLogicEvent_Event.OnMainPlayerEquipChange, () =>
+        {
+            if (!m_burns) RefreshLater();
+        });
+        On(IEquipUI_Event.OnEquipDecomposeSuccess, () => RunSteps(Burn(), m_goMask));
+        On(IEquipUI_Event.SetDecomposeEffectFlag, burns => m_burns = burns);
+    }
+
+    protected override void OnCreate()
+    {
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+        SetEffect(m_tfFlame, Mood.Sparks);
+        m_tabs.SetTabs([Ui.GetText(ID_LABEL_EQUIP), Ui.GetText(ID_LABEL_EQUIP_OTHER)], tab =>
+        {
+            m_tab = tab;
+            RefreshLater();
+        });
+        int grade = Saved.Equip_DecomposePinJie >= 0 ? Saved.Equip_DecomposePinJie : (int)(Ui.Me?.Level ?? 1) / 10;
+        string[] grades = [Ui.GetText(ID_LABEL_COMM_NONE), .. Numbers(FuncIdDef.DecomposeMaxStage).Select(i => Ui.GetText(ID_LABEL_EQUIP_PINJIE_DOWN, UICommonCfg.GetEquipPinJieName((uint)i)))];
+        string[] qualities = [Ui.GetText(ID_LABEL_XIALV_TAB_ALL), .. Numbers(FuncIdDef.DecomposeMaxQuality).Select(i => Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName((ColorQuality)i)))];
+        m_grades.Set(grades, grade, i => Keep(() => Saved.Equip_DecomposePinJie = i));
+        m_qualities.Set(qualities, Math.Max(0, Saved.Equip_DecomposeQuality), i => Keep(() => Saved.Equip_DecomposeQuality = i));
+        TakeGear();
+        ChooseByMeasure();
+    }
+
+    static IEnumerable<int> Numbers(FuncIdDef most) => Enumerable.Range(1, Math.Max(0, ParamConfigMgr.Instance.GetIntParam(most) - 1));
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    void Keep(Action change)
+    {
+        change();
+        Saved.Save();
+        ChooseByMeasure();
+        RefreshLater();
+    }
+
+    void TakeGear()
+    {
+        m_all = Bag?.GetItemListByType(ItemType.ITEM_EQUIP).FindAll(piece => !piece.EquipLockState) ?? [];
+        Bag?.SortByQuality(m_all);
+    }
+
+    /// <summary>Everything up to the grade and quality asked for.</summary>
+    void ChooseByMeasure()
+    {
+        m_chosen.Clear();
+        if (m_grades.Value == 0 && m_qualities.Value == 0) return;
+        m_chosen.UnionWith(m_all.Where(piece => (m_grades.Value == 0 || piece.Grade <= m_grades.Value) && (m_qualities.Value == 0 || piece.EquipQuality <= m_qualities.Value)).Take(Most).Select(piece => piece.ItemGID));
+    }
+
+    List<GoodsInfo> Chosen => m_all.FindAll(piece => m_chosen.Contains(piece.ItemGID));
+
+    public override void Refresh()
+    {
+        bool gear = m_tab == Gear;
+        if (gear) TakeGear();
+        else
+        {
+            m_all = Bag?.GetItemListByType(ItemType.ITEM_GOODS).FindAll(item => item.ConfigData?.GoodsConfig is { DecomposeMoneyType: not 0 }) ?? [];
+            Bag?.SortByAll(m_all);
+        }
+        m_goChoose.Show(gear);
+        m_btnDecompose.Show(gear);
+        m_btnExchange.Show(s_exchange.Exists());
+        m_goods.Fill(m_all, (cell, item) =>
+        {
+            cell.m_equipItem.RefreshData(item);
+            cell.m_equipItem.ShowType(gear ? EquipItemShowType.BagEquip : EquipItemShowType.BagItem);
+            cell.Selected = gear && m_chosen.Contains(item.ItemGID);
+            cell.Click(() => Take(item, cell));
+            cell.Hold(held =>
+            {
+                if (held) EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
+            });
+        });
+        ShowReturns();
+    }
+
+    void ShowReturns()
+    {
+        var chosen = m_tab == Gear ? Chosen : [];
+        int back = chosen.Sum(piece => piece.ReforgeReturnQiHun);
+        Salvage.Fill(m_returns, chosen, false);
+        m_textDecomTip.SetOrHide(chosen.Count > 0 ? null : Ui.GetText(m_tab == Gear ? ID_LABEL_EQUIP_EQUIP_DECOMPOSE_TIP : ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP));
+        m_textReturn.SetOrHide(back > 0 ? Ui.GetText(ID_LABEL_EQUIP_REFORGE_RETURN, UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_EQUIP_QIHUN, true), back) : null);
+    }
+
+    void Take(GoodsInfo item, DecomposeBagEquipItem cell)
+    {
+        if (m_tab != Gear)
+        {
+            GameEvent.Get<IEquipUI>().ShowUseGoodsUI(new() { m_GoodsInfo = item, m_UseGoodsType = UseGoodsType.DecomposeGoods, m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_DECOMPOSE), m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_DECOMPOSE) });
+            return;
+        }
+        if (Ui.Refuse(item.EquipLockState, ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM)) return;
+        if (!m_chosen.Remove(item.ItemGID))
+        {
+            if (Ui.Refuse(m_chosen.Count >= Most, ID_LABEL_EQUIP_MAX_DECOMPOSE_NUM)) return;
+            m_chosen.Add(item.ItemGID);
+        }
+        cell.Selected = m_chosen.Contains(item.ItemGID);
+        ShowReturns();
+    }
+
+    void OnClickDecomposeBtn()
+    {
+        var chosen = Chosen;
+        if (Ui.Refuse(chosen.Count == 0, ID_LABEL_EQUIP_CHOOSE_DECOMPOSE_EQUIP)) return;
+        int asks = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DecomposeTipQuality);
+        void Send() => EquipNetMgr.Instance.EquipDecomposeReq(chosen.Count, [.. chosen.Select(piece => piece.ItemGID)]);
+        if (asks > 0 && chosen.Exists(piece => piece.EquipQuality >= asks)) Ui.Confirm(Ui.GetText(ID_LABEL_EQUIP_ITEM_DECOMPOSE_SURE_TIP), () => Salvage.Ask(chosen, "EquipDecompose", Send));
+        else Salvage.Ask(chosen, "EquipDecompose", Send);
+    }
+
+    /// <summary>The list stays until the fire has burnt down.</summary>
+    IEnumerable<float> Burn()
+    {
+        m_burns = true;
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundEquipDecompose);
+        SetEffect(m_tfBurst, 0u);
+        SetEffect(m_tfBurst, CommonEffectID.EffectLevelUp2);
+        try
+        {
+            yield return Burning;
+        }
+        finally
+        {
+            m_burns = false;
+            m_chosen.Clear();
+            RefreshLater();
+        }
+    }
+
+    void OnClickExchangeBtn() => s_exchange.Open();
+}

@@ -1,0 +1,26 @@
+namespace GameLogic;
+
+/// <summary>Everything that the hero's strength, his wings', talents' or an elf's is made of.</summary>
+public sealed partial class EquipPropertyDetailUI : PanelWindow
+{
+    const double Exact = 10000;
+
+    public void ShowProperty()
+    {
+        if (Ui.Me is not { } me) return;
+        Fill((long)me.FightVal, me.AttrImpactMgr.listEffect.Select(attr =>
+        {
+            var row = AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.m_dataType);
+            float value = attr.m_value - (row?.FightValCalcBase ?? 0);
+            me.EquipData.SetAttackStepVal((int)(row?.AttrID ?? 0), ref value);
+            return AttrHelper.Data((int)attr.m_dataType, (int)attr.m_addType, (float)(Math.Round(value * Exact, MidpointRounding.AwayFromZero) / Exact));
+        }));
+    }
+
+    /// <summary>What somebody else counts.</summary>
+    public void Fill(long power, IEnumerable<ResAttrImpactData> attributes)
+    {
+        m_textPower.Set(power);
+        m_rows.Fill(attributes.Where(attr => attr.Value != 0 && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType) is { IsShow: not 0 }), (row, attr) => row.Init(AttrHelper.GetAttrDisplayInfo(attr)!.attrName, Ui.AttrValue(attr)));
+    }
+}

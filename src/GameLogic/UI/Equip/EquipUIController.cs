@@ -1,0 +1,16 @@
+namespace GameLogic;
+
+/// <summary>Opens the small windows that belong to equipment.</summary>
+public sealed class EquipUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IEquipUI_Event.ShowXiLianUI, piece => Ui.Open<EquipXiLianUI>(window => window.Init(piece)));
+        On(IEquipUI_Event.CloseXiLianUI, Ui.Close<EquipXiLianUI>);
+        On(IEquipUI_Event.ShowUseGoodsUI, param => Ui.Open<UseGoodsUI>(window => window.Init(param)));
+        On(ICommUI_Event.ShowPropertyDetailUI, (type, id) =>
+        {
+            if (type == EquipPropertyDetailUIType.player) Ui.Open<EquipPropertyDetailUI>(window => window.ShowProperty());
+        });
+    }
+}

@@ -1,0 +1,118 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>The piece's level. Its cap depends on grade and quality.</summary>
+public sealed partial class EquipForgeLevelPage : ForgePage
+{
+    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+
+    protected override void Refresh(GoodsInfo piece)
+    {
+        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0, level = Math.Min(piece.Level, cap);
+        m_textLevel.Set($"{Ui.GetText(ID_LABEL_EQUIP_LEVEL, piece.Level)} / {cap}");
+        m_textPinjie.Set(ID_LABEL_EQUIP_PRO_PINJIE, UICommonCfg.GetEquipPinJieName(piece.Grade));
+        m_imgLevel.Fill = Ui.Ratio(piece.Level, cap);
+        var (now, next) = (Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level), piece.Level < cap ? Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level + 1) : null);
+        m_stats.FillAttrs(Own(piece, now), next == null ? null : Own(piece, next));
+        var hole = piece.ConfigData?.EquipCfg?.OpenHoleList.FirstOrDefault(hole => hole.StoneType != 0 && hole.OpenLevel > piece.Level);
+        m_textHole.SetOrHide(hole == null ? null : $"{Translate("下一个孔：|Next hole: ")}{Ui.GetText(ID_LABEL_EQUIP_UNLOCK_LEVEL, hole.OpenLevel)}");
+
+        var (money, sum) = ((CurrencyType)(piece.GetEquipUpLevelConfig?.MoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), piece.GetEquipUpLevelConfig?.MoneyNum ?? 0);
+        m_one.Set(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), money, sum, () => Raise(piece, money, sum, false), piece.Level < cap);
+        m_ten.Set(Ui.GetText(ID_LABEL_EQUIP_LEVELUP) + " x10", money, 0, () => Raise(piece, money, sum, true), piece.Level < cap, quiet: true);
+    }
+
+    /// <summary>What the level adds to the attributes that the piece has.</summary>
+    static List<ResAttrImpactData> Own(GoodsInfo piece, EquipUpLevelConfig? row)
+        => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => AttrHelper.Data(own.DataType, own.AddType, row?.ImpactData.LastOrDefault(bonus => bonus.DataType == own.DataType)?.Value ?? 0))];
+
+    static void Raise(GoodsInfo piece, CurrencyType money, int sum, bool ten)
+    {
+        if (Ui.Refuse(piece.IsMaxEquipLv || piece.Level >= Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel, ID_LABEL_LEVEL_UP_MAX) || Ui.Lacks(money, sum)) return;
+        EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, ten);
+    }
+}
+
+/// <summary>A better prefix, then a better quality; refining draws the extra attributes anew.</summary>
+public sealed partial class EquipForgeReforgePage : ForgePage
+{
+    const int Prefixes = 4;
+
+    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+
+    protected override void Refresh(GoodsInfo piece)
+    {
+        var (quality, prefix) = piece.EquipPrefix < Prefixes ? (piece.EquipQuality, piece.EquipPrefix + 1) : (piece.EquipQuality + 1, 1);
+        var (now, next, cost) = (piece.GetEquipPrefixParamConfig, Cfg.GetEquipPrefixParamCfg((uint)quality, (uint)prefix), piece.GetEquipReforgeConfig);
+        m_textNow.Set(GearWords.Rank(piece));
+        m_imgWay.Show(next != null);
+        m_textNext.SetOrHide(next == null ? null : GearWords.Rank(quality, next));
+        uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0, later = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)quality)?.MaxLevel ?? cap;
+        m_textCap.Set($"{Translate("等级上限|Level cap")} {cap}{(next != null && later > cap ? $" → {later}" : "")}");
+
+        List<ResAttrImpactData> With(EquipPrefixParamConfig? row) => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => AttrHelper.Data(own.DataType, own.AddType, own.Value * (1 + (row?.LevelParam ?? 0))))];
+        m_stats.FillAttrs(With(now), next == null ? null : With(next));
+        List<ResAttrImpactData> Extra(EquipPrefixParamConfig? row) => [.. Extras(piece.ExtraAttrData).Select(extra => AttrHelper.Data(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (row?.LevelParam ?? 0))))];
+        m_extras.FillAttrs(Extra(now), next == null ? null : Extra(next));
+        m_textReforged.Set(piece.ReforgeReturnQiHun >= 1 ? ID_LABEL_EQUIP_HAS_REFOREGE : ID_LABEL_EQUIP_NOT_REFORGE);
+
+        var (money, sum) = ((CurrencyType)(cost?.XiLianMoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), cost?.XiLianMoneyNum ?? 0);
+        m_refine.Set(Translate("洗练|Refine"), money, sum, () => Refine(piece, money, sum), piece.EquipQuality > 1, quiet: true);
+        m_reforge.Set(Ui.GetText(ID_LABEL_EQUIP_REFORGE), (CurrencyType)(cost?.MoneyType ?? (byte)CurrencyType.CURRENCY_EQUIP_QIHUN), cost?.MoneyNum ?? 0, () => Reforge(piece, next != null), next != null);
+    }
+
+    internal static IEnumerable<CSExtraAttrEntry> Extras(CSExtraAttrData? data) => data?.ExtraAttrList.Take(data.ExtraAttrCount).Where(extra => extra.AttrID != 0) ?? [];
+
+    static void Reforge(GoodsInfo piece, bool exists)
+    {
+        if (!Ui.Refuse(!exists, ID_LABEL_EQUIP_REFORE_MAX) && !Ui.Refuse((Ui.Me?.QiHun ?? 0) < (piece.GetEquipReforgeConfig?.MoneyNum ?? 0), ID_LABEL_EQUIP_QIHUN_NOT_ENOUGH_REFORGE)) EquipNetMgr.Instance.EquipReforgeReq(piece.ItemGID);
+    }
+
+    static void Refine(GoodsInfo piece, CurrencyType money, int sum)
+    {
+        if (Ui.Refuse(piece.EquipQuality < (int)ColorQuality.COLOR_LV, ID_LABEL_EQUIP_QUALITY_NOT_ENOUGH_XILIAN)
+            || Ui.Refuse(money == CurrencyType.CURRENCY_EQUIP_QIHUN && Ui.Me?.QiHun < sum, ID_LABEL_EQUIP_CAN_NOT_XILIAN) || Ui.Lacks(money, sum)) return;
+        EquipNetMgr.Instance.EquipXiLianReq(piece.ItemGID);
+    }
+}
+
+/// <summary>Frames of light round the piece, worn like clothes.</summary>
+public sealed partial class EquipForgeFramePage : ForgePage
+{
+    protected override void Refresh(GoodsInfo piece)
+    {
+        var frames = Ui.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [];
+        m_textNone.Show(frames.Count == 0);
+        m_rows.Fill(frames.OrderBy(look => (!look.IsActive, look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) => row.UpdateUI(look));
+    }
+}
+
+/// <summary>A button with its price on it.</summary>
+public sealed partial class PaidButton : UIWindowWidget
+{
+    static readonly Color s_gold = UICommonCfg.ParseColor("7a3a06"), s_green = UICommonCfg.ParseColor("0a3b36"), s_short = UICommonCfg.ParseColor("ffb0a0"), s_enough = UICommonCfg.ParseColor("fffef4");
+
+    Action? m_do;
+
+    /// <param name="sum">0: the price stands elsewhere.</param>
+    /// <param name="can">Not at the end of the road.</param>
+    /// <param name="quiet">Not the one to press first.</param>
+    public void Set(string verb, CurrencyType money, long sum, Action action, bool can = true, bool quiet = false, bool red = false)
+    {
+        m_do = action;
+        m_btnDo.Set(quiet ? "button-secondary" : "button-primary");
+        foreach (var label in (Text[])[m_textVerb, m_textPrice])
+            if (label.Node.Get<TextOutline>() is { } outline) outline.Color = quiet ? s_green : s_gold;
+        m_textVerb.Set(verb);
+        m_textVerb.Node.MoveTo(0, sum > 0 ? 0 : -12);
+        m_goPrice.Show(sum > 0);
+        m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
+        m_textPrice.Set(TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, sum)));
+        m_textPrice.Color = (Ui.Me?.GetMoney(money) ?? 0) >= sum ? s_enough : s_short;
+        m_btnDo.Gray(!can);
+        m_dot.Show(red);
+    }
+
+    void OnClickDoBtn() => m_do?.Invoke();
+}

@@ -1,0 +1,104 @@
+namespace GameLogic;
+
+/// <summary>Six holes for stones; levels open them.</summary>
+public sealed partial class EquipForgeInlayPage : ForgePage
+{
+    static readonly Door s_compose = Door.Window("StoneCompoundUI");
+
+    static PlayerEquipData Gear => Ui.Me!.EquipData;
+
+    protected override void Refresh(GoodsInfo piece)
+    {
+        var holes = piece.ConfigData?.EquipCfg?.OpenHoleList.Select((hole, i) => (Id: (uint)i + 1, Row: hole)).Where(hole => hole.Row.StoneType != 0).ToList() ?? [];
+        var weakest = holes.GroupBy(hole => hole.Row.StoneType).Select(kind => kind.Select(hole => (hole.Id, Stone: StoneIn(piece, hole.Id))).ToList())
+            .Where(kind => kind.TrueForAll(hole => hole.Stone != 0)).Select(kind => kind.MinBy(hole => QualityOf(hole.Stone)).Id).ToHashSet();
+        m_holes.Fill(holes, (cell, hole) =>
+        {
+            uint stone = StoneIn(piece, hole.Id);
+            bool red = stone == 0 ? Gear.CheckCanInlayByDataAndHoleID(piece, hole.Id) : weakest.Contains(hole.Id) && Gear.CheckBagHaveHigherQualituStone(QualityOf(stone), (uint)hole.Row.StoneType);
+            cell.Set(piece, hole.Id, hole.Row, stone, red);
+        });
+        m_btnToCompose.Show(Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND) && s_compose.Exists());
+        m_dot.Show(Gear.HaveStoneCanCombound());
+    }
+
+    static uint StoneIn(GoodsInfo piece, uint hole) => piece.EquipHoleStone.LastOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
+    static int QualityOf(uint stone) => ItemConfigMgr.Instance.GetGoodsConfig((int)stone)?.Quality ?? 0;
+
+    void OnClickToComposeBtn() => s_compose.Open();
+}
+
+/// <summary>A hole: locked, free, or with its stone.</summary>
+public sealed partial class EquipStoneItem : UIWindowWidget
+{
+    uint m_piece, m_hole;
+
+    public void Set(GoodsInfo piece, uint hole, EquipOpenHoleConfig row, uint stone, bool red)
+    {
+        (m_piece, m_hole) = (piece.ItemGID, hole);
+        bool open = piece.Level >= row.OpenLevel;
+        m_goStone.Show(stone != 0);
+        m_goFree.Show(stone == 0 && open);
+        m_goLocked.Show(stone == 0 && !open);
+        m_textLocked.Set(ID_LABEL_EQUIP_UNLOCK_LEVEL, row.OpenLevel);
+        m_textFree.Set(StoneWords.Kind((StoneType)row.StoneType));
+        m_dot.Show(red);
+        if (stone != 0 && ItemConfigDataMgr.Instance.GetItemConfig(stone) is { } goods)
+        {
+            m_imgStone.Set(goods.IconName);
+            m_textName.Set(goods.ItemName);
+            m_textName.SetQuality((ColorQuality)goods.Quality);
+            m_textValue.Set(StoneWords.Effect(stone));
+        }
+        Click(stone == 0 && !open ? null : () => Choose((StoneType)row.StoneType));
+    }
+
+    void Choose(StoneType type)
+    {
+        if (Ui.Me?.EquipData.GetStoneConfigsByStoneType(type).Count > 0) Ui.Open<EquipChooseStoneUI>(window => window.Init((uint)type, m_hole, m_piece));
+        else GameEvent.Get<IEquipUI>().ShowNoStoneTips();
+    }
+
+    void OnClickTakeBtn() => EquipNetMgr.Instance.EquipRemoveStoneReq(m_piece, m_hole);
+}
+
+static class StoneWords
+{
+    static readonly string[] s_kinds = ["", "赤石|Red stone", "青石|Blue stone", "黄石|Yellow stone", "玄石|Black stone"];
+
+    public static string Kind(StoneType type) => (uint)type < s_kinds.Length ? UiCaptions.Translate(s_kinds[(int)type]) : "";
+
+    /// <summary>All that it adds, in one line.</summary>
+    public static string Effect(uint stone) => string.Join("  ", ItemConfigMgr.Instance.GetStoneCfg(stone)?.ImpactData.Where(attr => attr is { DataType: not 0, Value: > 0 })
+        .Select(attr => $"{AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType)} +{Ui.AttrValue(attr)}") ?? []);
+}
+
+/// <summary>The stones of the bag that fit into a hole.</summary>
+public sealed partial class EquipChooseStoneUI : PanelWindow
+{
+    uint m_type, m_hole, m_piece;
+
+    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    public void Init(uint type, uint hole, uint piece)
+    {
+        (m_type, m_hole, m_piece) = (type, hole, piece);
+        RefreshLater();
+    }
+
+    public override void Refresh() => m_rows.Fill(Ui.Me?.EquipData.GetStoneConfigsByStoneType((StoneType)m_type).OrderByDescending(row => row.Level), (row, stone) =>
+    {
+        uint id = stone.ItemID;
+        row.m_cell.InitItem(id, (int)Ui.Have(id), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(id)?.ItemName ?? "");
+        row.m_textName.SetQuality((ColorQuality)stone.Quality);
+        row.m_textValue.Set(StoneWords.Effect(id));
+        row.m_btnInlay.Click(() => Inlay(id));
+    });
+
+    void Inlay(uint stone)
+    {
+        if (Ui.Me?.EquipData.GetBagItemByItemID(stone) is [var stack, ..]) EquipNetMgr.Instance.EquipInlayReq(m_piece, stack.ItemGID, m_hole);
+        Dismiss();
+    }
+}
