@@ -33,6 +33,7 @@ static class Developers
                 if (chapter.Difficult == 1) role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID);
                 Chapters.TellProgress(player);
                 break;
+            case "unlockrolesystem": role.HasEverything = true; break;
             case "seetime": return DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
             default: return "unknown: " + line;
         }

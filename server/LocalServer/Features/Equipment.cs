@@ -11,6 +11,7 @@ static class Equipment
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_EQUIP, FuncType.FUNC_TYPE_DUANZAO, FuncType.FUNC_TYPE_EQUIP_DECOMPOSE, FuncType.FUNC_TYPE_EQUIP_FARAME_FASHION, FuncType.FUNC_TYPE_EQUIP_REFINEMENT, FuncType.FUNC_TYPE_STONE_COMPOUND, FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE);
         router.Rule<CSWearEquipReq, CSWearEquipRes>((player, role, q, reply) => Wear(player.Server.Tables, role, reply.ItemGID = q.ItemGID));
         router.Rule<CSUnWearEquipReq, CSUnWearEquipRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => piece.IsWorn ? Set(() => piece.IsWorn = false) : Refusal.WrongState));
         router.Rule<CSUpEquipLevelReq, CSUpEquipLevelRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => LevelUp(player.Server.Tables, role, piece, q.IsTen != 0 ? TenLevels : 1)));
@@ -162,19 +163,34 @@ static class Equipment
     }
 
     // ---- taking apart
+    const string Souls = "GearSouls";
+
+    /// <summary>Won from old gear since the day began.</summary>
+    public static long SoulsToday(Role role) => role.Counts.Today(Souls);
+
+    /// <summary>As it was found: what reforging made of it counts by itself.</summary>
+    static EquipReforgeConfig? FirstReforgeRow(Tables tables, Piece piece)
+        => RowOf(tables, piece) is var row ? tables.Rows<EquipReforgeConfig>().FirstOrDefault(cost => cost.EquipPinJie == row.PinJie && cost.Quality == piece.InitQuality && cost.Prefix == piece.InitPrefix) : null;
+
     static Refusal Decompose(Player player, Role role, CSEquipDecomposeReq q, CSEquipDecomposeRes reply)
     {
         var tables = player.Server.Tables;
         var pieces = q.EquipList.Take(q.EquipCnt).Distinct().Select(role.PieceOf).OfType<Piece>().Where(piece => piece is { IsWorn: false, IsLocked: false }).ToList();
         if (pieces.Count == 0) return Refusal.WrongState;
-        uint souls = 0, gold = 0;
+        uint souls = 0, back = 0, gold = 0;
         foreach (var piece in pieces)
         {
-            souls += (uint)((ReforgeRow(tables, piece)?.DecomposeMoneyNum ?? 0) + (int)(piece.Souls * tables.Param(FuncIdDef.EquipReforgeQiHunBackRate)));
-            gold += (uint)((ReforgeRow(tables, piece)?.DecomposeGoldNum ?? 0) + (tables.Rows<EquipUpLevelConfig>().FirstOrDefault(row => row.Type == RowOf(tables, piece).Type && row.Level == piece.Level)?.DecomposeMoneyNum ?? 0));
+            souls += (uint)(FirstReforgeRow(tables, piece)?.DecomposeMoneyNum ?? 0);
+            back += (uint)(piece.Souls * tables.Param(FuncIdDef.EquipReforgeQiHunBackRate));
+            gold += (uint)((FirstReforgeRow(tables, piece)?.DecomposeGoldNum ?? 0) + (tables.Rows<EquipUpLevelConfig>().FirstOrDefault(row => row.Type == RowOf(tables, piece).Type && row.Level == piece.Level)?.DecomposeMoneyNum ?? 0));
             foreach (uint stone in piece.Stones.Values) role.Add(stone, 1);
             role.Remove(piece);
         }
+        // each day has its measure; what reforging has cost comes back beyond it
+        uint left = (uint)Math.Max(0, (tables.Rows<PlayerExpConfig>().FirstOrDefault(row => row.Level == role.Level)?.DailyMaxHunQi ?? 0) - SoulsToday(role));
+        souls = Math.Min(souls, left);
+        role.Counts.Add(Souls, souls);
+        souls += back;
         reply.BootyList = Rewards.Money(role, tables, (CurrencyType.CURRENCY_EQUIP_QIHUN, souls), (CurrencyType.CURRENCY_GOLD, gold));
         player.Push(new CSBootyNotifyRes { BootyList = reply.BootyList });
         return Refusal.None;

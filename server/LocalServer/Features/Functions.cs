@@ -21,7 +21,7 @@ static class Functions
     public static bool IsOpen(Role role, Server server, FuncType function) => Rows(server).Any(row => row.FuncID == (uint)function && IsOpen(role, server, row));
 
     static IEnumerable<FuncOpenConfig> Rows(Server server) => server.Tables.Rows<FuncOpenConfig>().Where(row => server.Router.Functions.Contains((FuncType)row.FuncID));
-    static bool IsOpen(Role role, Server server, FuncOpenConfig row) => role.Level >= row.OpenLevel && role.Age >= row.CreateRoleDays
+    static bool IsOpen(Role role, Server server, FuncOpenConfig row) => role.HasEverything || role.Level >= row.OpenLevel && role.Age >= row.CreateRoleDays
         && (row.OpenChapter == 0 || Story.IsPassed(role, server.Tables, (int)row.OpenChapter, Math.Max(1, (int)row.OpenDifficult)));
 
     /// <summary>After every request that changed the role: levels and chapters come from everywhere.</summary>

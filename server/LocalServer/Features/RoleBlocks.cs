@@ -23,6 +23,7 @@ static class RoleBlocks
             HaveFashionData = 1, FashionData = Wardrobe.Data(role),
             HaveGuaJiData = 1, GuaJiData = IdleAwards.Data(role, tables),
             HaveAttrData = 1, AttrData = strength.Shown(),
+            HaveKvAttrData = 1, KvAttrData = strength.Listed(),
         };
     }
 
@@ -38,7 +39,7 @@ static class RoleBlocks
         var strength = new Attributes(role, tables);
         var data = new CSRoleData { HaveBaseData = 1, BaseData = Base(role, strength) };
         if (role.ChangedItems.Count > 0) (data.HaveBagData, data.BagData) = (1, Bag([.. role.ChangedItems.Select(gid => Now(role, gid))], isAll: false));
-        if (role.HasGearChanged) (data.HaveEquipData, data.EquipData, data.HaveAttrData, data.AttrData) = (1, Worn(role, strength), 1, strength.Shown());
+        if (role.HasGearChanged) (data.HaveEquipData, data.EquipData, data.HaveAttrData, data.AttrData, data.HaveKvAttrData, data.KvAttrData) = (1, Worn(role, strength), 1, strength.Shown(), 1, strength.Listed());
         role.ForgetChanges();
         return new() { RoleData = data };
     }
@@ -117,7 +118,7 @@ static class RoleBlocks
     static CSEquipData Worn(Role role, Attributes strength)
     {
         CSItemData[] worn = [.. role.Worn.Select(Gear)];
-        return new() { IsOpen = 1, EquipCnt = worn.Length, EquipList = worn, FightVal = (uint)strength.Fight };
+        return new() { IsOpen = 1, EquipCnt = worn.Length, EquipList = worn, FightVal = (uint)strength.Fight, DailyQiHunNum = (uint)Equipment.SoulsToday(role) };
     }
 
     static CSLevelData Level(Role role, Tables tables)

@@ -77,6 +77,13 @@ sealed class Attributes
         CollisionDamageReduceRatio = (float)this[CollisionDamageReduceRatio], BulletDamageReduceRatio = (float)this[BulletDamageReduceRatio],
     };
 
+    /// <summary>Every one that the role has, for the list of all.</summary>
+    public CSActorAttrKvData Listed()
+    {
+        CSActorAttrKvFloatItem[] all = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0).Order().Select(type => new CSActorAttrKvFloatItem { AttrID = (byte)type, Value = (float)this[type] })];
+        return new() { AttrFloatItemNum = (byte)all.Length, AttrFloatItem = all };
+    }
+
     /// <summary>For battles.</summary>
     public CSActorBattleAttrData Fought() => new()
     {

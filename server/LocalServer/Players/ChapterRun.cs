@@ -21,7 +21,8 @@ sealed class StageEvent
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
 sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1);
-sealed record ChapterAward(int Type, int Id, int Count);
+/// <param name="Quality">Of a piece of gear; 0: the usual one.</param>
+sealed record ChapterAward(int Type, int Id, int Count, int Quality = 0, int Prefix = 0);
 
 /// <summary>The chapter that a role is fighting in. It waits for a player who comes back later.</summary>
 sealed class ChapterRun

@@ -21,6 +21,8 @@ sealed partial class Role
     public ushort Level { get; set; } = 1;
     public uint Exp { get; set; }
     public string Sign { get; set; } = "";
+    /// <summary>A developer has opened all functions.</summary>
+    public bool HasEverything { get; set; }
     /// <summary>The guide is still before him.</summary>
     public bool IsNovice { get; set; }
     /// <summary>Since when idle hours count; 0 until they do.</summary>

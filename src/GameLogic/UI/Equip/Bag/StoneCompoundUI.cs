@@ -98,9 +98,11 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         var first = First;
         var book = first == null || m_type != ComposeType.HorseSkillCompose ? null : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(first.ItemID);
         uint result = book?.ShowComposeItem ?? (first == null ? 0 : ItemConfigMgr.Instance.GetItemComposCfg(first.ItemID)?.DstItemID ?? 0);
-        m_main.Show(result != 0);
-        if (result != 0) m_main.RefreshDataByItemId(result, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(result)?.ItemName ?? "");
+        var goods = ItemConfigDataMgr.Instance.GetItemConfig(result);
+        m_imgMain.Show(result != 0);
+        m_imgMain.Set(goods?.IconName ?? "");
+        m_imgOrb.SetQuality("orb", (ColorQuality)(goods?.Quality ?? 1));
+        m_textName.Set(goods?.ItemName ?? "");
         m_textDes.Set(book != null ? Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, book.SuccRate / 100f) : result == 0 ? Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE) : StoneWords.Effect(result));
     }
 

@@ -124,6 +124,12 @@ public abstract class ForgePage : ChildPageBase
 /// <summary>How pieces are spoken of.</summary>
 static class GearWords
 {
+    const double Tenths = 1000;
+
+    /// <summary>To a tenth of a percent, or whole: the drawn values have many digits.</summary>
+    public static ResAttrImpactData Attribute(int type, int how, float value)
+        => AttrHelper.Data(type, how, Math.Abs(value) < 1 ? (float)(Math.Round(value * Tenths) / Tenths) : MathF.Floor(value + 0.001f));
+
     public static string Rank(GoodsInfo piece) => Rank(piece.EquipQuality, piece.GetEquipPrefixParamConfig);
 
     public static string Rank(int quality, EquipPrefixParamConfig? prefix)

@@ -73,7 +73,7 @@ public sealed partial class EquipXiLianUI : PanelWindow
             return;
         }
         List<ResAttrImpactData> Drawn(CSExtraAttrData? data)
-            => [.. EquipForgeReforgePage.Extras(data).Select(extra => AttrHelper.Data(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (info.GetEquipPrefixParamConfig?.LevelParam ?? 0))))];
+            => [.. EquipForgeReforgePage.Extras(data).Select(extra => GearWords.Attribute(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (info.GetEquipPrefixParamConfig?.LevelParam ?? 0))))];
         m_before.FillAttrs(Drawn(info.ExtraAttrData));
         m_after.FillAttrs(Drawn(info.ExtraXiLianAttrData));
         foreach (var row in m_after) row.m_textValue.SetGood(true);

@@ -15,8 +15,11 @@ public sealed partial class EquipForgeLevelPage : ForgePage
         m_imgLevel.Fill = Ui.Ratio(piece.Level, cap);
         var (now, next) = (Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level), piece.Level < cap ? Cfg.GetEquipUpLevelCfg((uint)piece.EquipPos, level + 1) : null);
         m_stats.FillAttrs(Own(piece, now), next == null ? null : Own(piece, next));
-        var hole = piece.ConfigData?.EquipCfg?.OpenHoleList.FirstOrDefault(hole => hole.StoneType != 0 && hole.OpenLevel > piece.Level);
-        m_textHole.SetOrHide(hole == null ? null : $"{Translate("下一个孔：|Next hole: ")}{Ui.GetText(ID_LABEL_EQUIP_UNLOCK_LEVEL, hole.OpenLevel)}");
+        m_road.Fill(piece.ConfigData?.EquipCfg?.OpenHoleList.Where(hole => hole.StoneType != 0), (step, hole) =>
+        {
+            step.m_imgStep.Set(piece.Level >= hole.OpenLevel ? "milestone-lit" : "milestone");
+            step.m_textStep.Set(hole.OpenLevel);
+        });
 
         var (money, sum) = ((CurrencyType)(piece.GetEquipUpLevelConfig?.MoneyType ?? (byte)CurrencyType.CURRENCY_GOLD), piece.GetEquipUpLevelConfig?.MoneyNum ?? 0);
         m_one.Set(Ui.GetText(ID_LABEL_EQUIP_LEVELUP), money, sum, () => Raise(piece, money, sum, false), piece.Level < cap);
@@ -25,7 +28,7 @@ public sealed partial class EquipForgeLevelPage : ForgePage
 
     /// <summary>What the level adds to the attributes that the piece has.</summary>
     static List<ResAttrImpactData> Own(GoodsInfo piece, EquipUpLevelConfig? row)
-        => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => AttrHelper.Data(own.DataType, own.AddType, row?.ImpactData.LastOrDefault(bonus => bonus.DataType == own.DataType)?.Value ?? 0))];
+        => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => GearWords.Attribute(own.DataType, own.AddType, row?.ImpactData.LastOrDefault(bonus => bonus.DataType == own.DataType)?.Value ?? 0))];
 
     static void Raise(GoodsInfo piece, CurrencyType money, int sum, bool ten)
     {
@@ -51,9 +54,9 @@ public sealed partial class EquipForgeReforgePage : ForgePage
         uint cap = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)piece.EquipQuality)?.MaxLevel ?? 0, later = Cfg.GetEquipMaxUpLevelConfig(piece.Grade, (uint)quality)?.MaxLevel ?? cap;
         m_textCap.Set($"{Translate("等级上限|Level cap")} {cap}{(next != null && later > cap ? $" → {later}" : "")}");
 
-        List<ResAttrImpactData> With(EquipPrefixParamConfig? row) => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => AttrHelper.Data(own.DataType, own.AddType, own.Value * (1 + (row?.LevelParam ?? 0))))];
+        List<ResAttrImpactData> With(EquipPrefixParamConfig? row) => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => GearWords.Attribute(own.DataType, own.AddType, own.Value * (1 + (row?.LevelParam ?? 0))))];
         m_stats.FillAttrs(With(now), next == null ? null : With(next));
-        List<ResAttrImpactData> Extra(EquipPrefixParamConfig? row) => [.. Extras(piece.ExtraAttrData).Select(extra => AttrHelper.Data(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (row?.LevelParam ?? 0))))];
+        List<ResAttrImpactData> Extra(EquipPrefixParamConfig? row) => [.. Extras(piece.ExtraAttrData).Select(extra => GearWords.Attribute(extra.AttrID, extra.AddType, extra.AttrValue * (1 + (row?.LevelParam ?? 0))))];
         m_extras.FillAttrs(Extra(now), next == null ? null : Extra(next));
         m_textReforged.Set(piece.ReforgeReturnQiHun >= 1 ? ID_LABEL_EQUIP_HAS_REFOREGE : ID_LABEL_EQUIP_NOT_REFORGE);
 

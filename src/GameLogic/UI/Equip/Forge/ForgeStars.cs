@@ -51,7 +51,7 @@ public sealed partial class EquipForgeStarPage : ForgePage
     }
 
     /// <summary>A star adds a part of the piece's own values, and something of its own.</summary>
-    static List<ResAttrImpactData> With(GoodsInfo piece, EquipUpStarLvConfig? star) => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => AttrHelper.Data(own.DataType, own.AddType,
+    static List<ResAttrImpactData> With(GoodsInfo piece, EquipUpStarLvConfig? star) => [.. piece.ConfigData!.EquipCfg!.ImpactData.Where(own => own.DataType != 0).Select(own => GearWords.Attribute(own.DataType, own.AddType,
         own.Value * (1 + (piece.GetEquipPrefixParamConfig?.LevelParam ?? 0)) * (star?.AttrAddRate ?? 0) + (star?.ImpactData.Where(bonus => bonus.DataType == own.DataType).Sum(bonus => bonus.Value) ?? 0)))];
 
     void ShowSuit()
