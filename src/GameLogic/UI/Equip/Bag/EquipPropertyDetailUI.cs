@@ -21,6 +21,6 @@ public sealed partial class EquipPropertyDetailUI : PanelWindow
     public void Fill(long power, IEnumerable<ResAttrImpactData> attributes)
     {
         m_textPower.Set(power);
-        m_rows.Fill(attributes.Where(attr => attr.Value != 0 && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType) is { IsShow: not 0 }), (row, attr) => row.Init(AttrHelper.GetAttrDisplayInfo(attr)!.attrName, Ui.AttrValue(attr)));
+        m_rows.FillAttrs([.. attributes.Where(attr => attr.Value != 0 && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType) is { IsShow: not 0 })]);
     }
 }
