@@ -78,6 +78,37 @@ public class ShopTests
     }
 
     [Fact]
+    public async Task A_cut_price_is_what_the_merchant_takes()
+    {
+        using var world = new World();
+        using var client = await world.Enter("bargainer");
+        var role = world.RoleOf(client);
+        CSOneShopItemData? cut = null;
+        for (int i = 0; cut == null && i < 20; i++)
+        {
+            role.Diamond = 1000;
+            cut = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = 7 }).ShopItemList.FirstOrDefault(item => item is { Discount: not 0, CurrencyType: 3 });
+            if (cut == null) client.Ask<CSShopRefreshItemRes>(new CSShopRefreshItemReq { ShopType = 7 });
+        }
+        uint before = role.Diamond;
+        Assert.Equal(0, client.Ask<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)cut!.ShopID }).Result.Ret);
+        Assert.Equal((cut.CurrencyNum * cut.Discount + 9) / 10, (int)(before - role.Diamond));
+    }
+
+    [Fact]
+    public async Task The_tasks_of_a_day_open_boxes_and_the_last_holds_vouchers()
+    {
+        using var world = new World();
+        using var client = await world.Enter("busy");
+        var role = world.RoleOf(client);
+        CSDailyTaskRecvProgressAwardRes Open(int score) => client.Ask<CSDailyTaskRecvProgressAwardRes>(new CSDailyTaskRecvProgressAwardReq { ActiveScore = score });
+        Assert.Equal(NotAllowed, Open(20).Result.Ret);
+        for (int task = 601; task <= 606; task++) role.Counts.Add($"task 6.{task}");
+        Assert.Equal((0, 200301, 2), (Open(100).Result.Ret, Open(80).Result.Ret == 0 ? 200301 : 0, role.Items[200301]));
+        Assert.Equal((TakenAlready, NotAllowed), (Open(100).Result.Ret, Open(90).Result.Ret));
+    }
+
+    [Fact]
     public async Task An_exchange_takes_its_own_currency_and_keeps_its_limit()
     {
         using var world = new World();

@@ -14,7 +14,12 @@ static class Charges
 
     public static void Register(Router router)
     {
-        router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) => new() { GoodsCount = (uint)Goods(player.Server).Count, GoodsList = [.. Goods(player.Server)] });
+        router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) =>
+        {
+            // what only money buys is on no shelf where nobody can pay it
+            List<CSGoodsInfoEntry> goods = [.. Goods(player.Server).Where(goods => goods.Coupon > 0 || player.Server.Options.Developer)];
+            return new() { GoodsCount = (uint)goods.Count, GoodsList = goods };
+        });
         router.Entered += Tell;
         router.Rule<CSChargeCheckReq, CSChargeCheckRes>((player, role, q, reply) =>
         {

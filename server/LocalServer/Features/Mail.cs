@@ -12,6 +12,7 @@ static class Mail
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_MAIL);
         router.On<CSMailQueryListReq, CSMailQueryListRes>(List);
         router.On<CSMailQueryDetailReq, CSMailQueryDetailRes>((player, q) =>
         {

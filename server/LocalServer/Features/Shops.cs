@@ -10,6 +10,7 @@ static class Shops
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_SHOP);
         router.On<CSGetShopItemReq, CSGetShopItemRes>((player, q) => player.Role is { } role ? Stock(role, player.Server.Tables, q.ShopType) : new() { ShopType = q.ShopType });
         router.Rule<CSBuyShopItemReq, CSBuyShopItemRes>((player, role, q, reply) => Buy(player, role, q.ShopID, 1, awards => reply.BootyList = awards));
         router.Rule<CSBuyShopItemBatchReq, CSBuyShopItemBatchRes>((player, role, q, reply) => Buy(player, role, q.ShopID, q.BuyCnt, awards => reply.BootyList = awards));
@@ -94,7 +95,7 @@ static class Shops
         var tables = player.Server.Tables;
         if (count <= 0 || tables.Rows<ShopConfig>().FirstOrDefault(row => row.ShopID == id) is not { } row || !Offers(role, tables, row.ShopType).Contains(row)) return Refusal.NotAllowed;
         if (Left(role, row) < count) return Refusal.NoneLeft;
-        if (!role.Pay((CurrencyType)row.CurrencyType, (long)row.CurrencyNum * count)) return Refusal.NotEnough;
+        if (!role.Pay((CurrencyType)row.CurrencyType, Price(row) * count)) return Refusal.NotEnough;
         role.Counts.Add(KeyNow(role, row), count);
         role.Did(Deed.Purchase, count);
         bool isMoney = row.BootyType != (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS;
@@ -102,6 +103,9 @@ static class Shops
         player.Push(Stock(role, tables, (byte)row.ShopType));
         return Refusal.None;
     }
+
+    /// <summary>Cut prices are in tenths, rounded up as the purchase window shows them.</summary>
+    static long Price(ShopConfig row) => row.Discount == 0 ? row.CurrencyNum : ((long)row.CurrencyNum * row.Discount + 9) / 10;
 
     static void TellRefresh(Player player)
     {
@@ -115,7 +119,12 @@ static class Shops
 
     // ---- where something is missing
 
-    static IReadOnlyList<CSQuickBuyConfigEntry> QuickOffers(Player player) => player.Server.Authored.List<CSQuickBuyConfigEntry>("QuickBuys");
+    /// <summary>Those for which there is a use already.</summary>
+    static List<CSQuickBuyConfigEntry> QuickOffers(Player player)
+    {
+        var known = player.Server.Tables.Rows<GoodsConfig>().Select(row => row.ItemID).ToHashSet();
+        return [.. player.Server.Authored.List<CSQuickBuyConfigEntry>("QuickBuys").Where(offer => known.Contains(offer.ItemID))];
+    }
 
     static void TellQuickBuys(Player player)
     {

@@ -19,5 +19,6 @@ static class UiControllers
         sys.AddController<SpringGameActUIController>();
         sys.AddController<HorseUIController>();
         sys.AddController<SacredBeastUIController>();
+        sys.AddController<WelfareUIController>();
     }
 }

@@ -81,6 +81,10 @@ public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
         Windows.SignInSucc();
     }
 
+    public CSGetDailySignActDataRes SignIn => S.SignIn;
+    public CSGetDailySignActDataRes SuperSignIn => S.SuperSignIn.SignData;
+    public bool CanSuperSignIn => IsBuySuperSign && !IsSuperSignInEnd() && (SuperSignIn.SignAwardBootyList.Any(CanClaim) || SuperSignIn.TotalSignAwardBootyList.Any(CanClaim));
+
     public int CurSignDayNum => S.SignIn.SignDay;
     public List<CSSignActAwardDataEntry> m_DaySignInData => [.. S.SignIn.SignAwardBootyList];
     public List<CSSignActAwardDataEntry> m_TotalSignInData => [.. S.SignIn.TotalSignAwardBootyList];

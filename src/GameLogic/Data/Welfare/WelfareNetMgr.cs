@@ -11,6 +11,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     {
         On<CSGetDailySignActDataRes>(D.UpdateSignInData);
         On<CSGetDailyLuxurySignActDataRes>(D.UpdateSuperSignInData);
+        On<CSNotifyDailyTaskCfg>(D.DailyTaskActData.Update);
+        On<CSNotifyDailyTaskData>(D.DailyTaskActData.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
         On<CSNotifyChargeBooty>(m =>
         {
@@ -27,6 +29,9 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void SuperSignInDailyReq(int SignDay) => Request(new CSDailyLuxurySignActSignReq { SignDay = SignDay }, reply => Signed(reply.BootyAwardList, SignDay), awards: false);
     public void SignInTotalReq(int SignDay) => Request(new CSSignTotalLoginAwardReq { Day = SignDay });
     public void SuperSignInTotalReq(int SignDay) => Request(new CSLuxurySignTotalLoginAwardReq { Day = SignDay });
+
+    /// <summary>A box that the points of the day's tasks have opened.</summary>
+    public void DailyTaskRecvProgressAwardReq(int score) => Request(new CSDailyTaskRecvProgressAwardReq { ActiveScore = score });
 
     static void Signed(CSBootyAwardList awards, int day)
     {

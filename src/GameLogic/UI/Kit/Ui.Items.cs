@@ -9,9 +9,13 @@ public static partial class Ui
         return money != 0 ? Me?.GetMoney(money) ?? 0 : ActorHelper.GetItemNum(item);
     }
 
-    /// <summary>Real money: the shop's price, or this one while the shop does not know the goods.</summary>
+    /// <summary>How many vouchers pay for it; 0: it costs money.</summary>
+    public static int Vouchers(uint goodsId) => IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) ? ShopDataMgr.Instance.GetGoodInfo(goodsId)?.Coupon ?? 0 : 0;
+
+    /// <summary>In vouchers where they pay for it; else real money: the shop's price, or this one while the shop does not know the goods.</summary>
     public static string PriceText(uint goodsId, uint price)
-        => ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods ? PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2) : PriceText((int)price, "", "");
+        => Vouchers(goodsId) is > 0 and var vouchers ? UiCaptions.Translate(vouchers == 1 ? "1 张代金券|1 voucher" : $"{vouchers} 张代金券|{vouchers} vouchers")
+            : ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods ? PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2) : PriceText((int)price, "", "");
 
     /// <summary>As this buyer pays it.</summary>
     public static string PriceText(int price, string showPrice1, string showPrice2)

@@ -13,6 +13,9 @@ public sealed partial class ShopGroupBoxUI : ShopGroupCommonUI
     void Draw(ShopBoxUIItem item, BuyBoxConfig row)
     {
         bool free = Goods.IsBoxFree(row.BoxType), keys = Goods.HaveBoxKey(row.BoxID);
+        item.m_imgCard.SetQuality("card", row.BoxType == (byte)BuyBoxType.BOX_TYPE_GOLD ? ColorQuality.COLOR_LAN : ColorQuality.COLOR_CHEN);
+        item.m_imgBox.Set(row.BoxType == (byte)BuyBoxType.BOX_TYPE_GOLD ? "chest" : "chest-royal");
+        item.m_btnOdds.Click(() => Ui.Open<ShopChanceUI>(w => w.Init(row)));
         item.m_textName.Set(row.Name);
         item.m_textDesc.Set(row.Desc);
         item.m_goRed.Show(Goods.CheckBoxRedPoint(row.BoxType));

@@ -1,6 +1,6 @@
 namespace GameLogic;
 
-/// <summary>A gift bag for money.</summary>
+/// <summary>A gift bag for vouchers or money.</summary>
 public sealed partial class ShopGroupGiftBagUI : ShopGroupCommonUI
 {
     const int MostShown = 4;
@@ -13,7 +13,10 @@ public sealed partial class ShopGroupGiftBagUI : ShopGroupCommonUI
         m_textTips.Set(data.Desc);
         m_imgGreat.Show(data.GreatValue > 0);
         m_textGreatVal.Set($"+{data.GreatValue}%");
-        m_textPrice.Set(Ui.PriceText(data.Price, data.ShowPrice1, data.ShowPrice2));
+        int vouchers = Ui.Vouchers(data.GoodsID);
+        m_imgCost.Show(vouchers > 0);
+        m_imgCost.Set(ShopCards.VoucherIcon);
+        m_textPrice.Set(vouchers > 0 ? $"{vouchers}" : Ui.PriceText(data.Price, data.ShowPrice1, data.ShowPrice2));
         m_awards.Fill(data.BootyList.AwardItem.Take(Math.Min(MostShown, data.BootyList.AwardItemCnt)), (cell, award) => cell.SetAward(award));
         m_goodsId = data.GoodsID;
     }

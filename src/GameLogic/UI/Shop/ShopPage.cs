@@ -39,6 +39,15 @@ public sealed partial class ShopPage : HomeChildPage
         Goods.UpdateDataFromSrv();
     });
 
+    protected override void OnCreate()
+    {
+        new Who(3221).Stand(m_keeper, 96, 96, -155);
+        m_textHello.Set(UiCaptions.Translate("随便看，看一眼不收钱。\n看两眼，就当是熟客了。|Looking is free.\nLook twice, and you are a regular."));
+        m_btnVouchers.Show(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON));
+    }
+
+    void OnClickVouchersBtn() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(false);
+
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_onceGameTimer);
 
     public override void Refresh()
@@ -46,9 +55,10 @@ public sealed partial class ShopPage : HomeChildPage
         if (Ui.Me is not { } me) return;
         Fill<ShopGroupGiftBagUI, GiftBagData>(TYPE_GIFT_BAG, Goods.GetCurGiftBagDatas(), (group, gift) => group.UpdateUI(gift));
         if (Goods.IsBoxSystemOpen()) FillOne<ShopGroupBoxUI, BuyBoxConfig>(TYPE_BOX, ShopConfigMgr.Instance.GetAllBoxConfigsByLv(me.Level), (group, boxes) => group.UpdateUI(boxes));
-        FillOne<ShopGroupDiamondUI, DiamondGoodsData>(TYPE_DIAMOND, Goods.GetCurDiamondGoodsDatas(), (group, packs) => group.UpdateUI(packs));
-        int chapter = GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen() ? ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL) : 0;
-        FillOne<ShopGroupGoldUI, ShopGoldConfig>(TYPE_GOLD, ShopConfigMgr.Instance.GetShopConfigsByTypeAndLv(ShopItemType.SHOP_ITEM_TYPE_GOLD, chapter), (group, packs) => group.UpdateUI(packs));
+        FillOne<ShopGroupDiamondUI, DiamondGoodsData>(TYPE_DIAMOND, Goods.GetCurDiamondGoodsDatas(), (group, _) => group.RefreshLater());
+        Fill<ShopGroupGoldUI, int>(TYPE_GOLD, [0], (group, _) => group.RefreshLater());
+        m_imgVoucher.Set(ShopCards.VoucherIcon);
+        m_textVouchers.Set(Ui.Have(ShopCards.Voucher));
         Sort();
         JustCenterOnChild(m_targetType);
         m_targetType = TYPE_NONE;

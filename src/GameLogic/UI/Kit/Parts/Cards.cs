@@ -30,7 +30,13 @@ public sealed partial class RoundPrize : UIWindowWidget
 /// <param name="Cut">Percent off; 0: none.</param>
 /// <param name="Gone">Sold out.</param>
 /// <param name="Lock">What must be reached first.</param>
-public sealed record Goods(BootyBaseShowData What, string Coin, long Price, string Limit = "", int Cut = 0, bool Gone = false, string? Lock = null, bool Red = false);
+public sealed record Goods(BootyBaseShowData What, string Coin, long Price, string Limit = "", int Cut = 0, bool Gone = false, string? Lock = null, bool Red = false)
+{
+    /// <summary>In place of a number: free, or real money.</summary>
+    public string? Says { get; init; }
+    /// <summary>A word on the flag in place of what is off.</summary>
+    public string Flag { get; init; } = Cut > 0 ? $"-{Cut}%" : "";
+}
 
 /// <summary>Something for sale.</summary>
 public sealed partial class GoodsCard : UIWindowWidget
@@ -44,10 +50,11 @@ public sealed partial class GoodsCard : UIWindowWidget
         m_textName.Set(goods.What.ItemName);
         m_textNum.SetOrHide(goods.What.Num > 1 ? "x" + ItemCard.Count(goods.What) : null);
         m_textLimit.Set(goods.Limit);
+        m_imgCost.Show(goods.Coin != "");
         m_imgCost.Set(goods.Coin);
-        m_textPrice.Set(goods.Price);
-        m_goCut.Show(goods.Cut > 0);
-        m_textCut.Set($"-{goods.Cut}%");
+        m_textPrice.Set(goods.Says ?? TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, goods.Price)));
+        m_goCut.Show(goods.Flag != "");
+        m_textCut.Set(goods.Flag);
         m_goGone.Show(goods.Gone);
         m_goLocked.Show(goods.Lock != null);
         m_textLocked.Set(goods.Lock ?? "");

@@ -1,0 +1,47 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>What the tasks of the day bring together: their points open boxes, the last of which holds vouchers.</summary>
+static class DailyTasks
+{
+    const int TaskType = 6;
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_DAILY_TASK);
+        router.Entered += player =>
+        {
+            var boxes = Boxes(player);
+            player.Push(new CSNotifyDailyTaskCfg { ProgressAwardCnt = boxes.Count, ProgressAwardList = [.. boxes] });
+            Tell(player);
+        };
+        router.Changed += player =>
+        {
+            if (HasNews(player)) Tell(player);
+        };
+        router.Rule<CSDailyTaskRecvProgressAwardReq, CSDailyTaskRecvProgressAwardRes>((player, role, q, reply) =>
+        {
+            if (Boxes(player).FirstOrDefault(box => box.ActiveScore == q.ActiveScore) is not { } box || Score(player) < box.ActiveScore) return Refusal.NotAllowed;
+            if (IsTaken(role, box)) return Refusal.TakenAlready;
+            role.Counts.Add(Key(box));
+            reply.BootyAwardList = Rewards.Grant(player, box.BootyAwardList.AwardItem);
+            return Refusal.None;
+        }, Tell);
+    }
+
+    static IReadOnlyList<CSDailyTaskProgressAward> Boxes(Player player) => player.Server.Authored.List<CSDailyTaskProgressAward>("DailyBoxes");
+    static string Key(CSDailyTaskProgressAward box) => $"daily box {box.ActiveScore}";
+    static bool IsTaken(Role role, CSDailyTaskProgressAward box) => role.Counts.Today(Key(box)) > 0;
+    static int Score(Player player) => ActivityTasks.Taken(player, TaskType).Sum(task => task.TaskAward.Param.FirstOrDefault());
+
+    static bool HasNews(Player player) => player.Role!.HasNews("daily score", (Score(player), false));
+
+    static void Tell(Player player)
+    {
+        HasNews(player);
+        int[] taken = [.. Boxes(player).Where(box => IsTaken(player.Role!, box)).Select(box => box.ActiveScore)];
+        player.Push(new CSNotifyDailyTaskData { ActiveScore = Score(player), RecvProgressCnt = taken.Length, RecvProgressList = taken });
+    }
+}

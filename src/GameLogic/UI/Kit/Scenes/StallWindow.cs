@@ -1,0 +1,24 @@
+namespace GameLogic;
+
+/// <summary>Somebody sells something, over whatever is open: he stands in his place and has a word for the player; below him lie his goods.</summary>
+/// <param name="who">Without him the window begins with the goods.</param>
+public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
+{
+    const float Tall = 112, Foot = 96, HalfRight = -155;
+
+    public sealed override Mood Mood => mood;
+
+    protected override void BindMemberProperty()
+    {
+        SetTitle(Caption);
+        m_goHead.Show(who != null);
+        m_goNoHead.Show(who == null);
+        m_imgPlace.Set(mood.Place);
+        who?.Stand(m_keeper, Tall, Foot, HalfRight);
+    }
+
+    protected void SetTitle(string title) => m_textTitle.Set(title);
+    protected void Say(string words) => m_textSay.Set(words);
+    protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
+    protected void OnClickCloseBtn() => Dismiss();
+}

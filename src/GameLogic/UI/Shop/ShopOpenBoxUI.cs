@@ -1,0 +1,128 @@
+namespace GameLogic;
+
+/// <summary>A box opens, and shows what was in it. Going on at once is cheaper.</summary>
+public sealed partial class ShopOpenBoxUI : UIWindow
+{
+    const float Shake = 0.9f, Rays = 0.35f;
+    const int FirstBox = 1;
+
+    BuyBoxConfig m_box = new();
+    int m_bought;
+    uint m_sound;
+    CSBootyAwardItem m_award = new();
+
+    public override Mood Mood => Mood.Stars;
+
+    static ShopDataMgr Shop => ShopDataMgr.Instance;
+
+    bool Skips
+    {
+        get => m_box.BoxType == FirstBox ? Shop.YiJiBaoXiangSkipAnim : Shop.ErJiBaoXiangSkipAnim;
+        set
+        {
+            if (m_box.BoxType == FirstBox) Shop.YiJiBaoXiangSkipAnim = value;
+            else Shop.ErJiBaoXiangSkipAnim = value;
+        }
+    }
+
+    protected override void OnCreate()
+    {
+        m_sound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundOpenShopBoxLoop);
+        m_toggleSkip.Changed.Add(on => Skips = on);
+    }
+
+    protected override void OnDestroy() => UiSounds.Stop(ref m_sound);
+    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerDiamondChange);
+
+    /// <param name="bought">Paid openings until now; 0: this one was free.</param>
+    public void RefreshUI(CSBootyAwardList awards, BuyBoxConfig box, int bought)
+    {
+        if (awards.AwardItem is not [var award, ..]) return;
+        (m_box, m_bought, m_award) = (box, bought, award);
+        m_imgBox.Set(box.BoxType == FirstBox ? "chest" : "chest-royal");
+        m_toggleSkip.SetSilently(Skips);
+        var shown = BootyHelper.GetBaseShowData(award);
+        m_imgCard.SetQuality("card", shown.Quality);
+        m_imgIcon.Set(shown.Icon);
+        m_textNum.SetOrHide(shown.Num > 1 ? $"x{shown.Num}" : null);
+        m_textName.Set(shown.ItemName);
+        m_textQuality.Set(UICommonCfg.GetEquipQualityName(shown.Quality));
+        m_textQuality.SetQuality(shown.Quality);
+        m_textDesc.Set(shown.Des);
+        RefreshLater();
+        RunSteps(OpenIt());
+    }
+
+    IEnumerable<float> OpenIt()
+    {
+        try
+        {
+            m_goAgain.Show(false);
+            m_goPrize.Show(Skips);
+            SetEffect(m_tfRays, 0u);
+            if (Skips) yield break;
+            m_goPrize.Need<Group>().Alpha = 0;
+            AudioSys.GameMgr.PlayUISoundEffect(m_box.BoxType == FirstBox ? SysEffectSoundID.SysSoundOpenShopBox : SysEffectSoundID.SysSoundOpenShopBox2);
+            Tween.Run(m_imgBox.Node, Shake, t => m_imgBox.Node.LocalEuler = new(0, 0, 7 * (1 - t) * MathF.Sin(t * 40))).Real();
+            yield return Shake;
+            SetEffect(m_tfRays, Mood.Rays);
+            m_goPrize.Show(true);
+            UiMotion.Rise(m_goPrize);
+            yield return Rays;
+        }
+        finally
+        {
+            m_goPrize.Show(true);
+            m_goPrize.Need<Group>().Alpha = 1;
+            SetEffect(m_tfRays, Mood.Rays);
+            m_goAgain.Show(true);
+        }
+    }
+
+    LadderPriceConfig? Step(int number) => LadderPriceCfgMgr.Instance.GetLadderPriceCfg(m_box.LadderPriceID, number);
+
+    public override void Refresh()
+    {
+        bool keys = Shop.HaveBoxKey(m_box.BoxID);
+        var (now, first) = (Step(m_bought + 1), Step(1));
+        m_btnBuyAgain.Show(keys || now != null);
+        m_imgCost.Set(keys ? ItemConfigDataMgr.Instance.GetItemConfig((uint)m_box.CostItemID)?.IconName ?? "" : UICommonCfg.GetCurrencyIconName((CurrencyType)(now?.CurrencyType ?? 0)));
+        m_textCost.Set(keys ? $"{Ui.Have((uint)m_box.CostItemID)}/{m_box.CostItemCount}" : $"{now?.CurrencyNum}");
+        m_textBefore.SetOrHide(!keys && m_bought > 0 && first != null && now?.CurrencyNum < first.CurrencyNum ? UiCaptions.Translate("原价 |Before ") + first.CurrencyNum : null);
+    }
+
+    void OnClickBuyAgainBtn()
+    {
+        if (Shop.HaveBoxKey(m_box.BoxID)) ShopNetMsgMgr.Instance.BuyBoxReq(m_box.BoxID, m_box.BoxType, 0, false);
+        else if (Step(m_bought + 1) is { } price && !Ui.Lacks((CurrencyType)price.CurrencyType, price.CurrencyNum)) ShopNetMsgMgr.Instance.BuyBoxReq(m_box.BoxID, m_box.BoxType, m_bought, true);
+    }
+
+    void OnClickPrizeBtn() => Ui.ShowItem(m_award);
+    void OnClickCloseBtn() => Dismiss();
+}
+
+/// <summary>What the boxes give, and how surely.</summary>
+public sealed partial class ShopChanceUI() : StallWindow(Mood.Stars)
+{
+    protected override void OnCreate()
+    {
+        SetTitle(Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE));
+        m_texts.Fill([(ID_LABEL_SHOP_CHANCE_TITLE1, ID_LABEL_SHOP_CHANCE_CONTENT1), (ID_LABEL_SHOP_CHANCE_TITLE2, ID_LABEL_SHOP_CHANCE_CONTENT2)], (row, text) =>
+        {
+            row.m_textTitle.Set(text.Item1);
+            row.m_textContent.Set(text.Item2);
+        });
+    }
+
+    /// <summary>By the weights with which a box is filled.</summary>
+    public void Init(BuyBoxConfig box)
+    {
+        var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(box.BootyID) ?? [];
+        double all = Math.Max(1, rows.Sum(row => (double)row.RandParam));
+        m_rates.Fill(rows.OrderBy(row => row.RandParam), (cell, row) =>
+        {
+            cell.m_cell.SetShown(BootyHelper.GetBaseShowData(row)!);
+            cell.m_textRate.Set($"{row.RandParam * 100 / all:0.#}%");
+        });
+    }
+}

@@ -1,0 +1,158 @@
+using static GameLogic.SignInType;
+using static ResDef.ActivityType;
+
+namespace GameLogic;
+
+/// <summary>What each day gives: for coming, and for what is done in it.</summary>
+public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
+{
+    static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SignInSucc, IWelfareUI_Event.UpdateDailyTaskData, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.OnActivityOpenChg);
+
+    protected override void OnCreate()
+    {
+        List<Tab> tabs = [];
+        if (Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT)) tabs.Add(new Tab<SignInWelfarePageUI>((int)SignInWelfare, ID_LABEL_SIGN_IN_WELFARE_TAB, Red: () => Welfare.IsCanSignIn(false), Icon: "calendar"));
+        if (Ui.IsOpen(ACTIVITY_TYPE_LUXURY_DAILY_SIGN)) tabs.Add(new Tab<SuperSignInWelfarePageUI>((int)SuperSignIn, ID_LABEL_SUPER_SIGN_IN_WELFARE_TAB, Red: () => Welfare.CanSuperSignIn, Icon: "gift"));
+        if (Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK)) tabs.Add(new Tab<DailyTaskPageUI>((int)DailyTask, ID_LABEL_DAILY_TASK_NAME, FuncType.FUNC_TYPE_DAILY_TASK, () => Welfare.DailyTaskActData.CheckHaveRedNode(), "daily-tasks"));
+        SetTabs(m_goPages, (int)SignInWelfare, [.. tabs]);
+    }
+
+    public void Init(SignInType type) => ShowPage((int)type);
+    public override void Refresh() => Pages?.RefreshDots();
+}
+
+/// <summary>An award for each day that the player comes, and more for a number of days.</summary>
+public abstract partial class SignCalendarPage(ActivityType activity, Mood mood, Who who) : ActivityPage(activity, 0, TimeLeft.Auto, mood, who)
+{
+    protected static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
+
+    protected abstract CSGetDailySignActDataRes Data { get; }
+    protected abstract void Sign(int day);
+    protected abstract void SignTotal(int day);
+
+    protected override long? End => Data.RefreshTime > 0 ? Data.RefreshTime : null;
+    bool IsOver => Data.SignDay >= Data.SignAwardBootyList.Count && Data.RefreshTime <= TimeUtil.GetServerSeconds();
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SignInSucc, IShopLogicEvent_Event.OnShopDataChange);
+
+    static bool Can(CSSignActAwardDataEntry day) => day.State == (byte)SignInStateType.SIGNIN_STATE_CAN;
+    static bool Done(CSSignActAwardDataEntry day) => day.State == (byte)SignInStateType.SIGNIN_STATE_DONE;
+
+    public override void Refresh()
+    {
+        m_textDays.Set(UiCaptions.Translate($"已来 {Data.SignDay} 天|{Data.SignDay} days so far"));
+        var days = Data.SignAwardBootyList;
+        m_daily.Fill(days.Take(days.Count - 1), (cell, day) => Draw(cell, day, ColorQuality.COLOR_LAN));
+        m_last.Show(days.Count > 0);
+        if (days.Count > 0) Draw(m_last, days[^1], ColorQuality.COLOR_CHEN);
+        m_steps.Set([.. Data.TotalSignAwardBootyList.Select(total => new StepBox(total.Day, total.BootyAwardList, Done(total), () => Claim(() => SignTotal(total.Day))))], Data.SignDay);
+    }
+
+    /// <param name="plain">The colour where the thing has none of its own.</param>
+    void Draw(SignInDay cell, CSSignActAwardDataEntry day, ColorQuality plain)
+    {
+        if (day.BootyAwardList.AwardItem is not [var award, ..]) return;
+        var shown = BootyHelper.GetBaseShowData(award);
+        cell.Selected = Can(day);
+        cell.m_imgCard.SetQuality("card", shown.Quality > plain || plain == ColorQuality.COLOR_LAN && shown.Quality > ColorQuality.COLOR_BAI ? shown.Quality : plain);
+        cell.m_textDay.Set(UiCaptions.Translate($"第 {day.Day} 天|Day {day.Day}"));
+        cell.m_imgIcon.Set(shown.Icon);
+        cell.m_textNum.Set("x" + TextConfigMgr.Instance.GetThousandFormatStr((ulong)shown.Num));
+        cell.m_goAwarded.Show(Done(day));
+        cell.m_dot.Show(Can(day));
+        cell.Click(() => Take(day));
+    }
+
+    void Take(CSSignActAwardDataEntry day)
+    {
+        if (Can(day)) Claim(() => Sign(day.Day));
+        else if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) Ui.Open<AwardTipUI>(tip => tip.Init(day.BootyAwardList));
+    }
+
+    void Claim(Action ask)
+    {
+        if (!Ui.Refuse(IsOver, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD) && !Ui.Refuse(Ui.Me?.EquipData.CheckBagIsFull() == true, ID_LABEL_EQUIP_BAG_FULL)) ask();
+    }
+}
+
+public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_SIGN_ACT, Mood.Vale, new(5811))
+{
+    protected override string Sub => UiCaptions.Translate("来一趟，点一盏|A lamp for every visit");
+    protected override CSGetDailySignActDataRes Data => Welfare.SignIn;
+    protected override void Sign(int day) => WelfareNetMgr.Instance.SignInDailyReq(day);
+    protected override void SignTotal(int day) => WelfareNetMgr.Instance.SignInTotalReq(day);
+}
+
+/// <summary>The same once again, for those who have bought it.</summary>
+public sealed partial class SuperSignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN, Mood.Maples, new(5842))
+{
+    protected override string Sub => UiCaptions.Translate("七天，每天再领一份|Seven days, a second award on each");
+    protected override CSGetDailySignActDataRes Data => Welfare.SuperSignIn;
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ShopDataMgr.Instance.UpdateDataFromSrv();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var goods = ShopDataMgr.Instance.GetLuxurySignGoodsInfo();
+        int vouchers = goods == null ? 0 : Ui.Vouchers(goods.GoodsID);
+        m_goBought.Show(Welfare.IsBuySuperSign);
+        m_btnGet.Show(!Welfare.IsBuySuperSign && goods != null);
+        m_imgCost.Show(vouchers > 0);
+        m_imgCost.Set(ShopCards.VoucherIcon);
+        if (goods != null) m_textGet.Set(vouchers > 0 ? $"{vouchers}" : Ui.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2));
+    }
+
+    protected override void Sign(int day)
+    {
+        if (Welfare.IsBuySuperSign) WelfareNetMgr.Instance.SuperSignInDailyReq(day);
+        else OnClickGetBtn();
+    }
+
+    protected override void SignTotal(int day) => WelfareNetMgr.Instance.SuperSignInTotalReq(day);
+
+    void OnClickGetBtn()
+    {
+        if (ShopDataMgr.Instance.GetLuxurySignGoodsInfo() is { } goods) ShopNetMsgMgr.Instance.ChargeCheckReq(goods.GoodsID, true);
+    }
+}
+
+/// <summary>What is worth doing today.</summary>
+public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Peaks, new(5832))
+{
+    const long Day = 86400;
+
+    static BraveRoadDataMgr Tasks => BraveRoadDataMgr.Instance;
+    static DailyTaskActData Boxes => WelfareDataMgr.Instance.DailyTaskActData;
+
+    protected override string Sub => UiCaptions.Translate("做完了，明天还有|Done today, back tomorrow");
+    protected override long? End => TimeUtil.GetServerSeconds() / Day * Day + Day;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDailyTaskData, IBraveRoadUI_Event.BraveRoadTaskDataUpdate);
+
+    public override void Refresh()
+    {
+        m_tasks.Fill(Tasks.GetDailyTaskCfgList(), (row, task) =>
+        {
+            bool done = Tasks.CheckDailyTaskFinish(task.TaskID), taken = Tasks.CheckDailyTaskReceive((uint)task.TaskID);
+            long progress = Math.Min(Tasks.GetDailyTaskEntry((uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
+            row.Draw($"+{task.TaskAward.Param.FirstOrDefault()}", task.TaskAward.BootyList, taken ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+            {
+                if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+            }, $"{task.Desc}  {progress}/{task.MaxProgress}");
+        });
+        m_steps.Set([.. Boxes.m_progressAwardList.Select(box => new StepBox(box.ActiveScore, box.BootyAwardList, Boxes.CheckProgressAwardHasGeted(box.ActiveScore), () => WelfareNetMgr.Instance.DailyTaskRecvProgressAwardReq(box.ActiveScore)))], Boxes.m_activeScore);
+    }
+}
+
+/// <summary>The windows of the benefits.</summary>
+public sealed class WelfareUIController : UiController
+{
+    public override void RegUIMessage() => On(IWelfareUI_Event.ShowSignInUI, type => Ui.Open<SignInUI>(w => w.Init(type)));
+}
