@@ -124,14 +124,6 @@ public class LoginTests
     }
 
     [Fact]
-    public async Task A_request_that_has_no_rule_yet_is_granted()
-    {
-        using var world = new World();
-        using var client = await world.Enter("curious");
-        Assert.Equal(0, client.Ask<CSWXSendTiLiCheckRes>(new CSWXSendTiLiCheckReq()).Result.Ret);
-    }
-
-    [Fact]
     public async Task Frames_arrive_in_pieces_and_in_heaps()
     {
         using var world = new World();

@@ -17,11 +17,13 @@ static class ActivityTasks
         public string Key => $"task {Task.TaskType}.{Task.TaskID}";
         public long Progress(Role role) => Math.Min(role.Done(Deed, Of, Daily), Task.MaxProgress);
         public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
-        public bool IsTaken(Role role) => (Daily ? role.Counts.Today(Key) : role.Counts.Ever(Key)) > 0;
+        public Claim Claim(Role role) => new(Key, IsDone(role), Task.TaskAward.BootyList.AwardItem, Daily);
+        public bool IsTaken(Role role) => Claim(role).IsTaken(role.Counts);
     }
 
     public static void Register(Router router)
     {
+        router.Open(ActivityType.ACTIVITY_TYPE_DAILY_TASK);
         router.Entered += player =>
         {
             List<CSTaskConfigEntry> tasks = [.. Plans(player).Select(plan => plan.Task)];
@@ -29,32 +31,14 @@ static class ActivityTasks
             Tell(player, all: true);
         };
         router.Changed += player => Tell(player, all: false);
-        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, role, q, reply) =>
-        {
-            if (Plans(player).FirstOrDefault(plan => plan.Task.TaskType == q.TaskType && plan.Task.TaskID == q.TaskID) is not { } plan || !plan.IsDone(role)) return Refusal.NotAllowed;
-            if (plan.IsTaken(role)) return Refusal.TakenAlready;
-            reply.BootyList = Pay(player, [plan]);
-            return Refusal.None;
-        });
-        router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, role, q, reply) =>
-        {
-            List<Plan> done = [.. Plans(player).Where(plan => plan.Task.TaskType == q.TaskType && plan.IsDone(role) && !plan.IsTaken(role))];
-            if (done.Count == 0) return Refusal.NotAllowed;
-            reply.BootyList = Pay(player, done);
-            return Refusal.None;
-        });
+        router.Claim<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, q) => Plans(player).Where(plan => plan.Task.TaskType == q.TaskType && plan.Task.TaskID == q.TaskID).Select(plan => plan.Claim(player.Role!)));
+        router.Claim<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, q) => Plans(player).Where(plan => plan.Task.TaskType == q.TaskType).Select(plan => plan.Claim(player.Role!)));
     }
 
     static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks");
 
     /// <summary>Those whose award the role has taken.</summary>
     public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => Plans(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
-
-    static CSBootyAwardList Pay(Player player, List<Plan> plans)
-    {
-        foreach (var plan in plans) player.Role!.Counts.Add(plan.Key);
-        return Rewards.Grant(player, plans.SelectMany(plan => plan.Task.TaskAward.BootyList.AwardItem));
-    }
 
     static void Tell(Player player, bool all)
     {

@@ -8,6 +8,7 @@ static class Adverts
 {
     public static void Register(Router router)
     {
+        router.Open(ActivityType.ACTIVITY_TYPE_WATCH_AD);
         router.Entered += player =>
         {
             var kinds = player.Server.Authored.List<CSAdConfigEntry>("Adverts");

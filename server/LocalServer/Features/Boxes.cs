@@ -7,7 +7,9 @@ namespace LocalServer.Features;
 static class Boxes
 {
     public static void Register(Router router)
-        => router.Rule<CSBuyBoxReq, CSBuyBoxRes>((player, role, q, reply) =>
+    {
+        router.Open(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
+        router.Rule<CSBuyBoxReq, CSBuyBoxRes>((player, role, q, reply) =>
         {
             var tables = player.Server.Tables;
             (reply.BoxID, reply.Type) = (q.BoxID, q.Type);
@@ -25,6 +27,7 @@ static class Boxes
             player.Push(new CSNotifyRoleDataDirty { RoleData = new() { HaveBuyBoxData = 1, BuyBoxData = Data(role, tables) } });
             return Refusal.None;
         });
+    }
 
     static IEnumerable<BuyBoxConfig> Of(Role role, Tables tables) => tables.Rows<BuyBoxConfig>().Where(row => row.levelMin <= role.Level && role.Level <= row.levelMax);
     static bool IsFree(Role role, BuyBoxConfig box) => box.FreeRefreshInterval > 0 && role.FreeBoxes.GetValueOrDefault(box.BoxType) + box.FreeRefreshInterval <= Clock.Now;

@@ -13,6 +13,7 @@ static class BraveRoad
 
     public static void Register(Router router)
     {
+        router.Open(ActivityType.ACTIVITY_TYPE_BRAVE_ROAD);
         router.Entered += player =>
         {
             var (boxes, gifts) = (Boxes(player), Gifts(player));

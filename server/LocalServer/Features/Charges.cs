@@ -14,6 +14,7 @@ static class Charges
 
     public static void Register(Router router)
     {
+        router.Open(ActivityType.ACTIVITY_TYPE_COUPON);
         router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) =>
         {
             // what only money buys is on no shelf where nobody can pay it
@@ -34,6 +35,7 @@ static class Charges
             if (goods.Coupon <= 0) return Refusal.NotAllowed;
             if (!role.Pay(coupon, goods.Coupon)) return Refusal.NotEnough;
             (reply.CostCoupon, reply.LeftCoupon) = (goods.Coupon, role.Items.GetValueOrDefault(coupon));
+            role.Charged += goods.Price;    // a voucher is worth its price, or most offers would be for nobody
             Deliver(player, goods);
             return Refusal.None;
         });

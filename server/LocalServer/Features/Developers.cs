@@ -34,6 +34,10 @@ static class Developers
                 Chapters.TellProgress(player);
                 break;
             case "unlockrolesystem": role.HasEverything = true; break;
+            case "openact" when words.Length == 2:
+                role.ShownGroup = words[1] == "calendar" ? null : words[1];
+                player.Server.Router.Enter(player);
+                break;
             case "seetime": return DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
             default: return "unknown: " + line;
         }

@@ -73,8 +73,6 @@ static class Login
                 SvrOpenTime = Clock.Now - Clock.DaySeconds,
             }, echo);
             player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
-            var activities = server.Authored.List<CSActivityOpenEntry>("Activities");
-            player.Push(new CSNotifyActivityOpenConfig { ActivityCount = activities.Count, ActivityList = [.. activities] });
             if (!resumes) return;
             // whatever was told while the connection died has not arrived
             player.Push(Welcome(player, player.Role!));

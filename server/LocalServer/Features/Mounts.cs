@@ -19,6 +19,7 @@ static class Mounts
         rules.On<CSHorseRideOffReq, CSHorseRideOffRes>((_, role, _, _) => Ride(role, false));
         rules.On<CSHorseSkillActiveReq, CSHorseSkillActiveRes>((tables, role, q, _) => Learn(tables, role, q.SkillID));
         rules.On<CSHorseSkillUpgradeReq, CSHorseSkillUpgradeRes>((tables, role, q, _) => Raise(tables, role, q.SkillGID));
+        rules.On<CSHorseSkillComposeReq, CSHorseSkillComposeRes>((tables, role, q, reply) => Compose(tables, role, [.. q.ItemList.Take(q.ItemNum)], reply));
         rules.On<CSHorseSkillUnloadReq, CSHorseSkillUnloadRes>((tables, role, q, _) => Forget(tables, role, q.SkillGID));
     }
 
@@ -87,6 +88,15 @@ static class Mounts
         if (!role.Pay(step.ConsumeItemID, step.ConsumeItemNum, (CurrencyType)step.ConsumeMoneyType, step.ConsumeMoneyNum)) return Refusal.NotEnough;
         role.Mount.Skills[gid] = step.UpgradeSkillID;
         return Refusal.None;
+    }
+
+    static Refusal Compose(Tables tables, Role role, uint[] books, CSHorseSkillComposeRes reply)
+    {
+        var refusal = Merging.Merge(role, books, [.. tables.Rows<HorseSkillComposeItemConfig>().Select(row => (row.ItemID, row.GroupID, row.ComposeWeight))],
+            group => tables.Rows<HorseSkillComposeConfig>().FirstOrDefault(row => row.GroupID == group) is { } row
+                ? new(row.NeedSkillNum, row.MinRoleLv, row.ConsumeMoneyType, row.ConsumeMoneyNum, row.SuccRate, row.SuccGroupID, row.FailGroupID) : null, out bool succeeds, out uint made);
+        (reply.Ret, reply.ItemID) = ((byte)(succeeds ? 1 : 0), made);
+        return refusal;
     }
 
     static Refusal Forget(Tables tables, Role role, uint gid)

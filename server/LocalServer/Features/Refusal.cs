@@ -13,6 +13,8 @@ enum Refusal
     Locked = 7,
     TakenAlready = 8,
     NothingSold = 9,
+    NobodyThere = 10,
+    NotRunning = 11,
     NobodyFound = 20,
     FriendsAlready = 21,
     NoRoom = 22,

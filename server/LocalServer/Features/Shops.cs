@@ -41,9 +41,7 @@ static class Shops
         router.Rule<CSBuyStmaReq, CSBuyStmaRes>((player, role, _, _) =>
         {
             var tables = player.Server.Tables;
-            if (role.Counts.Today(Stamina) >= tables.Param(FuncIdDef.DailyBuyStmaMaxCount)) return Refusal.NoneLeft;
-            if (!Prices.Pay(role, Prices.Step(tables, (int)tables.Param(FuncIdDef.BuyStmaPrice), role.Counts.Today(Stamina) + 1))) return Refusal.NotEnough;
-            role.Counts.Add(Stamina);
+            if (Prices.Buy(role, tables, (int)tables.Param(FuncIdDef.BuyStmaPrice), Stamina, (long)tables.Param(FuncIdDef.DailyBuyStmaMaxCount)) is var refusal and not Refusal.None) return refusal;
             role.Earn(CurrencyType.CURRENCY_STMA, (uint)tables.Param(FuncIdDef.BuyStmaNum));
             return Refusal.None;
         });

@@ -9,6 +9,7 @@ static class SignIn
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SIGN, FuncType.FUNC_TYPE_WELFARE);
+        router.Open(ActivityType.ACTIVITY_TYPE_SIGN_ACT, ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN);
         router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
         router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
         router.Entered += Tell;

@@ -6,8 +6,6 @@ namespace LocalServer.Features;
 /// <summary>Transformations: owning, raising and choosing them, and the stamps set into them.</summary>
 static class Transformations
 {
-    const uint SureSuccess = 10000;
-
     public static void Register(Router router)
     {
         router.Entered += Tell;
@@ -142,28 +140,22 @@ static class Transformations
         return Refusal.None;
     }
 
-    static uint GroupOf(Tables tables, uint stamp) => tables.Rows<BianShenStoneComposeItemConfig>().FirstOrDefault(row => row.ItemID == stamp)?.GroupID ?? 0;
-    static uint Draw(Tables tables, uint group, uint without = 0) => Lot.Draw([.. tables.Rows<BianShenStoneComposeItemConfig>().Where(row => row.GroupID == group && row.ItemID != without)], row => row.ComposeWeight).ItemID;
+    static List<(uint Item, uint Group, uint Weight)> Groups(Tables tables) => [.. tables.Rows<BianShenStoneComposeItemConfig>().Select(row => (row.ItemID, row.GroupID, row.ComposeWeight))];
 
     static Refusal Compose(Tables tables, Role role, uint[] stamps, CSBianShenStoneComposeRes reply)
     {
-        uint group = GroupOf(tables, stamps.FirstOrDefault());
-        if (tables.Rows<BianShenStoneComposeConfig>().FirstOrDefault(row => row.GroupID == group) is not { } recipe || stamps.Length != recipe.NeedSkillNum || stamps.Any(stamp => GroupOf(tables, stamp) != group)) return Refusal.NotAllowed;
-        if (role.Level < recipe.MinRoleLv) return Refusal.Locked;
-        var piles = stamps.CountBy(stamp => stamp).ToArray();
-        if (piles.Any(pile => !role.Has(pile.Key, pile.Value)) || !role.Pay((CurrencyType)recipe.ConsumeMoneyType, recipe.ConsumeMoneyNum)) return Refusal.NotEnough;
-        foreach (var (stamp, count) in piles) role.Add(stamp, -count);
-        bool succeeds = Random.Shared.Next((int)SureSuccess) < recipe.SuccRate;
-        (reply.Ret, reply.ItemID) = ((byte)(succeeds ? 1 : 0), Draw(tables, succeeds ? recipe.SuccGroupID : recipe.FailGroupID));
-        role.Add(reply.ItemID, 1);
-        return Refusal.None;
+        var refusal = Merging.Merge(role, stamps, Groups(tables), group => tables.Rows<BianShenStoneComposeConfig>().FirstOrDefault(row => row.GroupID == group) is { } row
+            ? new(row.NeedSkillNum, row.MinRoleLv, row.ConsumeMoneyType, row.ConsumeMoneyNum, row.SuccRate, row.SuccGroupID, row.FailGroupID) : null, out bool succeeds, out uint made);
+        (reply.Ret, reply.ItemID) = ((byte)(succeeds ? 1 : 0), made);
+        return refusal;
     }
 
     static Refusal Offer(Tables tables, Role role, uint stamp, CSBianShenStoneReforgeRes reply)
     {
         if (StampRow(tables, stamp) is not { } row || !role.Has(stamp, 1)) return Refusal.WrongState;
         if (!role.Pay((CurrencyType)row.ReforgeMoneyType, row.ReforgeMoneyCnt)) return Refusal.NotEnough;
-        role.Recast = new(stamp, Draw(tables, GroupOf(tables, stamp), without: stamp));
+        var groups = Groups(tables);
+        role.Recast = new(stamp, Merging.Draw(groups, groups.Find(one => one.Item == stamp).Group, without: stamp));
         reply.ItemID = (int)role.Recast.Offered;
         return Refusal.None;
     }

@@ -13,6 +13,7 @@ static class TreasureTower
 
     public static void Register(Router router)
     {
+        router.Open(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE);
         router.Entered += player =>
         {
             var (cells, boxes) = (Cells(player), Boxes(player));

@@ -3,9 +3,11 @@ using LocalServer.Players;
 
 namespace LocalServer.Network;
 
-/// <summary>Finds who answers a request. Where nobody does, the player gets an empty success.</summary>
+/// <summary>Finds who answers a request.</summary>
 sealed class Router
 {
+    static readonly string[] s_questions = ["DataReq", "CfgReq", "InfoReq", "DetailReq", "RecordReq", "RefreshLeagueListReq", "RefreshMazeRoomListReq"];
+
     delegate void Handler(Player player, IMessage request, Action<IMessage> reply);
 
     readonly Dictionary<Type, Handler> m_handlers = [];
@@ -18,6 +20,14 @@ sealed class Router
     public void Open(params ReadOnlySpan<FuncType> functions)
     {
         foreach (var function in functions) Functions.Add(function);
+    }
+
+    /// <summary>Timed activities that somebody serves. The calendar keeps quiet about all others.</summary>
+    public HashSet<ActivityType> Activities { get; } = [];
+
+    public void Open(params ReadOnlySpan<ActivityType> activities)
+    {
+        foreach (var activity in activities) Activities.Add(activity);
     }
 
     /// <summary>Who takes souls: the level that limits them, and the limit for awakened souls where it is another one.</summary>
@@ -69,6 +79,10 @@ sealed class Router
             reply.Result.Ret = (int)refusal;
             return reply;
         });
+
+    /// <summary>Pays what was reached: name what was asked for, be it one thing or all of a list.</summary>
+    public void Claim<Q, R>(Func<Player, Q, IEnumerable<Claim>> which, Action<Player>? tell = null) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
+        => Rule<Q, R>((player, role, q, reply) => Features.Claim.Take(player, role.Counts, which(player, q), reply), tell);
 
     /// <summary>For requests with another road than push and reply.</summary>
     public void On<Q>(Action<Player, Q, Action<IMessage>> answer) where Q : class, IMessage
@@ -129,6 +143,8 @@ sealed class Router
         return true;
     }
 
+    static bool OnlyAsks(IMessage request) => s_questions.Any(request.GetType().Name.EndsWith);
+
     void Answer(Player player, IMessage request, Action<IMessage> reply)
     {
         if (m_handlers.TryGetValue(request.GetType(), out var handler))
@@ -137,8 +153,10 @@ sealed class Router
             return;
         }
         if (request is not IRequest asks) return;
-        var empty = asks.NewReply();
-        empty.create();
-        reply(empty);
+        var answer = asks.NewReply();
+        answer.create();
+        // nobody may believe that he has won or paid something where nothing happened; who only asks hears that there is nothing
+        if (answer is IResult granted && !OnlyAsks(request)) granted.Result.Ret = (int)Refusal.NobodyThere;
+        reply(answer);
     }
 }

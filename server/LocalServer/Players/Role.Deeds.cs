@@ -1,4 +1,9 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
+
+/// <summary>A red dot that the player has not looked at.</summary>
+readonly record struct Mark(int Type, int Param);
 
 // What the role has done.
 sealed partial class Role
@@ -6,6 +11,14 @@ sealed partial class Role
     readonly Dictionary<string, (long progress, bool taken)> m_told = [];
 
     public Tally Counts { get; set; } = new();
+    /// <summary>By activity, for the run that was last played.</summary>
+    public Dictionary<int, RunTally> Runs { get; set; } = [];
+    public HashSet<Mark> Marks { get; set; } = [];
+    /// <summary>A group of activities that a developer has opened for this role.</summary>
+    [JsonIgnore] public string? ShownGroup { get; set; }
+
+    public Tally CountsIn(CSActivityOpenEntry run)
+        => Runs.TryGetValue(run.ActivityID, out var counts) && counts.Since == run.OpenTime ? counts : Runs[run.ActivityID] = new() { Since = run.OpenTime };
 
     /// <summary>False when the client has heard exactly this.</summary>
     public bool HasNews(string of, (long progress, bool taken) now)

@@ -1,7 +1,7 @@
 namespace LocalServer.Players;
 
 /// <summary>How often things were done, today and in all.</summary>
-sealed class Tally
+class Tally
 {
     public int Day { get; set; }
     public Dictionary<string, long> Of { get; set; } = [];
@@ -20,4 +20,17 @@ sealed class Tally
         Of[what] = Ever(what) + count;
         OfDay[what] = Today(what) + count;
     }
+
+    /// <summary>Begins to count from nothing.</summary>
+    public void Forget(string what)
+    {
+        Of.Remove(what);
+        OfDay.Remove(what);
+    }
+}
+
+/// <summary>What was done in one run of an activity.</summary>
+sealed class RunTally : Tally
+{
+    public uint Since { get; set; }
 }

@@ -1,0 +1,90 @@
+using System.Globalization;
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>
+/// Which timed activities run: by a cycle of four weeks, by weekdays, by the age of the role, or around the lunar new year.
+/// Told when a role enters and at midnight.
+/// </summary>
+static class Calendar
+{
+    const int Cycle = 28, FirstMonday = 4, MostTold = 60;
+    const int FeastBegins = -3, FeastEnds = 3;
+
+    static readonly ChineseLunisolarCalendar s_moon = new();
+
+    public static void Register(Router router)
+    {
+        router.Entered += Tell;
+        router.On<CSGetActivityNextOpenTimeReq, CSGetActivityNextOpenTimeRes>((player, q) => new() { ActivityType = q.ActivityType, OpenTime = player.Role is { } role ? (int)NextOf(role, player.Server, (ActivityType)q.ActivityType) : 0 });
+    }
+
+    public static void Tell(Player player)
+    {
+        CSActivityOpenEntry[] all = [.. All(player.Role!, player.Server).Take(MostTold)];
+        player.Push(new CSNotifyActivityOpenConfig { ActivityCount = all.Length, ActivityList = [.. all] });
+    }
+
+    /// <summary>Those that run, and those that have ended but linger.</summary>
+    static IEnumerable<CSActivityOpenEntry> All(Role role, Server server)
+    {
+        var runs = Rows(server).Select(row => role.ShownGroup == row.Group ? Entry(row, Clock.Day, Clock.Day) : Run(row, Clock.Day, Clock.DayOf(role.CreateTime))).OfType<CSActivityOpenEntry>().ToList();
+        return runs.Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now || !runs.Exists(other => other.ActivityType == run.ActivityType && other.EndTime > run.EndTime));
+    }
+
+    /// <summary>The present run of an activity; null while there is none. Its opening time is 0 for one that never ends.</summary>
+    public static CSActivityOpenEntry? RunOf(Role role, Server server, ActivityType type, bool lingers = false)
+        => All(role, server).FirstOrDefault(run => run.ActivityType == (int)type && (lingers || run.OpenTime == 0 || run.EndTime > Clock.Now));
+
+    static IEnumerable<CalendarConfig> Rows(Server server) => server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
+
+    /// <param name="born">The day on which the role was made.</param>
+    public static CSActivityOpenEntry? Run(CalendarConfig row, int today, int born)
+    {
+        if (row is { FirstAge: 0, LastAge: 0, Feast: 0 } && row.Weeks[0] == 0 && row.Days[0] == 0) return Entry(row, 0, 0);
+        for (int day = today; day >= today - row.Lingers; day--)
+            if (IsOn(row, day, born)) return Entry(row, Edge(row, day, born, -1), Edge(row, day, born, 1));
+        return null;
+    }
+
+    static CSActivityOpenEntry Entry(CalendarConfig row, int first, int last) => new()
+    {
+        ActivityID = row.ActivityID, ActivityType = row.ActivityType, ActivityTypeParam = row.Variant,
+        OpenTime = first == 0 ? 0 : Clock.BeginOf(first), EndTime = first == 0 ? 0 : Clock.BeginOf(last + 1) - 1, DelayTime = (uint)row.Lingers * Clock.DaySeconds,
+    };
+
+    /// <summary>The first or last day of a run. Nothing runs on from one cycle into the next.</summary>
+    static int Edge(CalendarConfig row, int day, int born, int step)
+    {
+        while (IsOn(row, day + step, born) && (row.Weeks[0] == 0 || CycleOf(day + step) == CycleOf(day))) day += step;
+        return day;
+    }
+
+    static int CycleOf(int day) => (day - FirstMonday) / Cycle;
+
+    static bool IsOn(CalendarConfig row, int day, int born)
+    {
+        int age = day - born + 1, at = (day - FirstMonday) % Cycle;
+        return age >= Math.Max(1, row.FirstAge) && (row.LastAge == 0 || age <= row.LastAge)
+            && (row.Weeks[0] == 0 || row.Weeks.Contains((byte)(at / 7 + 1))) && (row.Days[0] == 0 || row.Days.Contains((byte)(at % 7 + 1)))
+            && (row.Feast == 0 || DaysAfterNewYear(day) is >= FeastBegins and <= FeastEnds);
+    }
+
+    static int DaysAfterNewYear(int day)
+    {
+        var date = DateTime.UnixEpoch.AddDays(day);
+        return (date - s_moon.ToDateTime(date.Year, 1, 1, 0, 0, 0, 0)).Days;
+    }
+
+    /// <summary>0 when it will not come again, or never closes.</summary>
+    static uint NextOf(Role role, Server server, ActivityType type)
+    {
+        const int farthest = 366;
+        int born = Clock.DayOf(role.CreateTime);
+        for (int day = Clock.Day + 1; day <= Clock.Day + farthest; day++)
+            if (Rows(server).Any(row => row.ActivityType == (int)type && IsOn(row, day, born) && !IsOn(row, day - 1, born))) return Clock.BeginOf(day);
+        return 0;
+    }
+}

@@ -1,0 +1,21 @@
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Something that pays once, or once a day: a task, a box at so many points, a gift.</summary>
+/// <param name="Key">Under which the counts remember that it was taken.</param>
+sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Awards, bool IsDaily = false)
+{
+    public bool IsTaken(Tally counts) => (IsDaily ? counts.Today(Key) : counts.Ever(Key)) > 0;
+
+    /// <summary>All that are reached and not taken yet, at once. It does not matter whether one was asked for or a list.</summary>
+    public static Refusal Take(Player player, Tally counts, IEnumerable<Claim> asked, IAwards reply)
+    {
+        List<Claim> reached = [.. asked.Where(claim => claim.IsReached)], open = [.. reached.Where(claim => !claim.IsTaken(counts))];
+        if (open.Count == 0) return reached.Count == 0 ? Refusal.NotAllowed : Refusal.TakenAlready;
+        foreach (var claim in open) counts.Add(claim.Key);
+        var given = Rewards.Grant(player, open.SelectMany(claim => claim.Awards));
+        (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
+        return Refusal.None;
+    }
+}

@@ -1,0 +1,52 @@
+using LocalServer.Features;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class CalendarTests
+{
+    const int Monday = 4 + 28 * 700;
+
+    /// <summary>Whatever day a role begins on: the client takes no more than 60, and something always goes on.</summary>
+    [Fact]
+    public void Every_day_of_a_month_has_its_activities_and_no_more_than_can_be_told()
+    {
+        using var world = new World();
+        var rows = world.Server.Tables.Rows<CalendarConfig>();
+        for (int first = Monday; first < Monday + 28; first++)
+            for (int day = first; day < first + 28; day++)
+            {
+                var runs = rows.Select(row => Calendar.Run(row, day, first)).OfType<CSActivityOpenEntry>().ToList();
+                Assert.InRange(runs.Count, 20, 60);
+                Assert.All(runs, run => Assert.True(run.OpenTime == 0 || run.OpenTime < run.EndTime && run.OpenTime <= Clock.BeginOf(day)));
+                Assert.Contains(runs, run => run.ActivityType is 93 or 73 or 49 or 34 && run.EndTime > Clock.BeginOf(day));
+            }
+    }
+
+    [Theory]
+    [InlineData(106, 0, 0, 4)]       // Monday to Thursday of the first week
+    [InlineData(106, 4, 0, 4)]       // over, but what was won can still be spent
+    [InlineData(4, 12, 12, 14)]     // the weekend of the second week
+    [InlineData(120, 27, 0, 28)]    // the whole cycle, and not on into the next one
+    [InlineData(33, 10, 7, 14)]     // the second week of the role
+    public void A_run_has_its_days(int activity, int day, int begins, int ends)
+    {
+        using var world = new World();
+        var run = Calendar.Run(world.Server.Tables.Rows<CalendarConfig>().First(row => row.ActivityID == activity), Monday + day, Monday)!;
+        Assert.Equal((Clock.BeginOf(Monday + begins), Clock.BeginOf(Monday + ends) - 1), (run.OpenTime, run.EndTime));
+    }
+
+    [Fact]
+    public async Task A_role_hears_of_what_runs_and_an_activity_counts_anew_each_time()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        client.Send(new CSGMReq { input = "openact luck" });
+        var told = client.Until<CSNotifyActivityOpenConfig>();
+        var tower = told.ActivityList.First(run => run.ActivityType == 106);
+        Assert.True(tower.OpenTime < tower.EndTime);
+        var role = world.RoleOf(client);
+        role.CountsIn(tower).Add("draw", 3);
+        Assert.Equal((3L, 0L), (role.CountsIn(tower).Ever("draw"), role.CountsIn(new() { ActivityID = tower.ActivityID, OpenTime = tower.OpenTime + 1 }).Ever("draw")));
+    }
+}
