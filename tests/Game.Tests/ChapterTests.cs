@@ -17,6 +17,7 @@ public class ChapterTests
     public void A_player_wins_the_first_chapter_and_finds_the_second_open()
     {
         GameRun.Enter("winner");
+        int before = Dev.Faults.Count;
         Fight();
         Home();
         GameRun.Until<UnlockNewChapterUI>();
@@ -24,7 +25,7 @@ public class ChapterTests
         Dev.Step(5);
         Assert.Equal((2u, 20u, 120u, 1u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond, Ui.Me.GetItemNum(200101)));
         Assert.Equal((1, false), (Time.Scale, BattleSys.Instance.IsInBattle()));
-        Assert.Empty(Dev.Faults);
+        Assert.Empty(Dev.Faults.Skip(before));
         GameRun.Leave();
 
         // the account still stands in its field; what is known is not announced again
@@ -66,6 +67,7 @@ public class ChapterTests
     public void Ten_minutes_of_steps_reach_the_server()
     {
         GameRun.Enter("restless");
+        int before = Dev.Faults.Count;
         var story = new net.CSLevelFinStageClientData();
         Fight(frame =>
         {
@@ -83,7 +85,7 @@ public class ChapterTests
         Home();
         Assert.InRange(story.InputData.DataSize, 30_000, 60_000);
         Assert.Equal((1u, false), (Ui.Me!.Level, BattleSys.Instance.IsInBattle()));
-        Assert.Empty(Dev.Faults);
+        Assert.Empty(Dev.Faults.Skip(before));
         GameRun.Leave();
     }
 

@@ -38,6 +38,13 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult)
+        {
+            // paid for already: the player has not heard of it
+            reply(new CSStartChapterRes { Chapter = Info(begun) });
+            Enter(player);
+            return;
+        }
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(row.ChapterID, row.Difficult);
         if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, record))
@@ -45,6 +52,7 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.NotEnough) });
             return;
         }
+        Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled }, null);
         record.Battles++;
@@ -91,6 +99,7 @@ static class Chapters
     static void Enter(Player player)
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
+        run.ReliveAsk = 0;
         var (hardened, hell) = Hell.Monsters(run, player.Server.Tables);
         player.Push(new CSLevelNotifyEnterStage
         {
@@ -183,9 +192,11 @@ static class Chapters
     static Refusal Relive(Player player, Role role, CSLevelReliveReq q, CSLevelReliveRes reply)
     {
         var tables = player.Server.Tables;
+        if (role.Run is { IsOver: false, ReliveAsk: > 0 } paid && paid.ReliveAsk == player.Asking) return Refusal.None;   // its answer was lost
         if (role.Run is not { IsOver: false, IsStageWon: false } run || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return Refusal.WrongState;
         if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0)) return Refusal.NotEnough;
         run.Relives++;
+        run.ReliveAsk = player.Asking;
         return Refusal.None;
     }
 
@@ -204,11 +215,25 @@ static class Chapters
     static void Result(Player player, CSFinChapterReq q, Action<IMessage> reply)
     {
         var tables = player.Server.Tables;
-        if (player.Role is not { Run: { } run } role || Row(tables, run) is not { } row)
+        var (before, name) = (player.Role?.Run, player.Role?.Run is { } open ? Row(tables, open)?.Name : null);
+        if (!Settle(player))
         {
             reply(player.Role is { Result: { } known } same ? Tell(same, known) : new CSFinChapterRes { Result = Is(false) });
             return;
         }
+        var role = player.Role!;
+        // the window of the result compares with what was before: its numbers come first, the new records last
+        player.PushChanges();
+        reply(Tell(role, role.Result!));
+        TellProgress(player);
+        if (role.Result!.IsFinished && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
+    }
+
+    /// <summary>Ends the open chapter and gives what it has brought. False: there is none.</summary>
+    static bool Settle(Player player)
+    {
+        var tables = player.Server.Tables;
+        if (player.Role is not { Run: { } run } role || Row(tables, run) is not { } row) return false;
         int won = run.StagesWon;
         bool finished = won >= row.StageCount;
         var awards = Awards(run, row, finished);
@@ -226,12 +251,7 @@ static class Chapters
         }
         role.Run = null;
         role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty);
-
-        // the window of the result compares with what was before: its numbers come first, the new records last
-        player.PushChanges();
-        reply(Tell(role, role.Result));
-        TellProgress(player);
-        if (finished && record.Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, row.Name);
+        return true;
     }
 
     public static void TellProgress(Player player)

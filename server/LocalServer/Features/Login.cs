@@ -20,6 +20,7 @@ static class Login
         router.On<CSHeatBeatReq, CSHeatBeatRes>((player, q) =>
         {
             if (player.Role != null && player.Day != Clock.Day) router.Enter(player);
+            if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now)) player.PushChanges();
             Talk.GoOn(player);
             IdleAwards.Tick(player);
             return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using System.Text.Json;
 using LocalServer.Features;
 
@@ -52,18 +53,32 @@ sealed class WebServices(Server server, int port) : IDisposable
                 "/dir" => Directory(Number(query["uin"])),
                 "/order" => Charges.Open(server, Number(query["uin"]), Number(query["goodid"])),
                 "/pay" => Charges.Pay(server, query["app_order_id"] ?? "", (int)Number(query["amount"])),
-                "/notice" => new { list = Array.Empty<object>() },
-                "/privacy" => new { title = "", content_url = "" },
+                "/notice" => new { list = Pages("notice").Select(page => new { title = page.Title, url = AddressOf(page) }) },
+                "/privacy" => Pages(query["openType"] ?? "").Select(page => new { title = page.Title, content_url = AddressOf(page) }).FirstOrDefault(),
+                "/page" => AllPages.ElementAtOrDefault((int)Number(query["n"])),
                 "/stop" => new { stop_reason = server.Options.English ? "The world is being mended." : "世界正在修缮。" },
                 _ => null,
             };
             call.Response.StatusCode = body == null ? 404 : 200;
-            call.Response.ContentType = "application/json";
-            if (body != null) call.Response.OutputStream.Write(JsonSerializer.SerializeToUtf8Bytes(body));
+            call.Response.ContentType = body is Page ? "text/html; charset=utf-8" : "application/json";
+            if (body != null) call.Response.OutputStream.Write(body is Page text ? Encoding.UTF8.GetBytes(text.Html) : JsonSerializer.SerializeToUtf8Bytes(body));
             call.Response.Close();
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }
     }
+
+    sealed class Page
+    {
+        public string Kind { get; set; } = "";
+        public string Title { get; set; } = "";
+        public string[] Paragraphs { get; set; } = [];
+
+        public string Html => $"<!doctype html><meta charset=utf-8><title>{WebUtility.HtmlEncode(Title)}</title><body>{string.Concat(Paragraphs.Select(text => $"<p>{WebUtility.HtmlEncode(text)}</p>"))}</body>";
+    }
+
+    IReadOnlyList<Page> AllPages => server.Authored.List<Page>("Pages");
+    IEnumerable<Page> Pages(string kind) => AllPages.Where(page => page.Kind == kind);
+    string AddressOf(Page page) => $"{Address}/page?n={AllPages.ToList().IndexOf(page)}";
 
     static uint Number(string? text) => uint.TryParse(text, out uint number) ? number : 0;
 

@@ -125,6 +125,7 @@ sealed class Router
                 connection.Send(before, echo);
                 return true;
             }
+            player.Asking = echo;
             try
             {
                 Answer(player, request, reply =>

@@ -179,7 +179,7 @@ sealed class Accounts : IDisposable
         lock (m_lock) Run("INSERT OR REPLACE INTO contacts (role, state) VALUES ($role, $state)", ("$role", (long)role), ("$state", state));
     }
 
-    /// <summary>How many of the others have not come further in a chapter, in percent.</summary>
+    /// <summary>How many of the others who tried a chapter have not come as far, in percent.</summary>
     public int PercentBehind(ulong role, int chapter, int stages)
     {
         lock (m_lock)
@@ -187,11 +187,11 @@ sealed class Accounts : IDisposable
             int others = 0, behind = 0;
             foreach (var (id, other) in m_roles)
             {
-                if (id == role) continue;
+                if (id == role || !other.Chapters.TryGetValue(chapter, out var record)) continue;
                 others++;
-                if (!other.Chapters.TryGetValue(chapter, out var record) || record.BestStage <= stages) behind++;
+                if (record.BestStage < stages) behind++;
             }
-            return others == 0 ? 100 : 100 * behind / others;
+            return others == 0 ? 0 : 100 * behind / others;
         }
     }
 

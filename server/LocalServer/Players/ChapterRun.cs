@@ -53,6 +53,8 @@ sealed class ChapterRun
     public int StageGold { get; set; }
     public ulong StageDamage { get; set; }
     public int Relives { get; set; }
+    /// <summary>Number of the request that paid for the last one in this stage.</summary>
+    public uint ReliveAsk { get; set; }
     public ulong Damage { get; set; }
     public List<uint> Skills { get; set; } = [];
     public List<StageEvent> Events { get; set; } = [];

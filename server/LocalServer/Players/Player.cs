@@ -19,6 +19,8 @@ sealed class Player(Server server, uint uin)
     public bool IsAway => m_connection == null;
     public bool IsAt(Connection connection) => m_connection == connection;
     public uint LastSeen { get; set; }
+    /// <summary>Number of the request that is being answered. One that is sent again keeps its number.</summary>
+    public uint Asking { get; set; }
     /// <summary>Of the limits and tasks that the client knows.</summary>
     public int Day { get; set; }
     /// <summary>How many functions the client knows to be open.</summary>

@@ -82,15 +82,17 @@ static class Rewards
     static PlayerExpConfig? LevelRow(Role role, Tables tables) => tables.Rows<PlayerExpConfig>().FirstOrDefault(row => row.Level == role.Level);
 
     /// <summary>Stamina comes back with time, up to what the level can hold; some more is kept as spare.</summary>
-    public static void Rest(Role role, Tables tables, uint now)
+    /// <returns>False: nothing has come yet.</returns>
+    public static bool Rest(Role role, Tables tables, uint now)
     {
         uint most = LevelRow(role, tables)?.MaxStma ?? 0, interval = (uint)Math.Max(1, tables.Param(FuncIdDef.StmaRecoveryInterval));
         if (role.LastStaminaTime == 0) role.LastStaminaTime = now;
         uint rested = (now - Math.Min(now, role.LastStaminaTime)) / interval;
-        if (rested == 0) return;
+        if (rested == 0) return false;
         uint kept = Math.Min(rested, Math.Max(most, role.Stamina) - role.Stamina), spare = role.Held(CurrencyType.CURRENCY_EXTRA_STMA);
         role.Stamina += kept;
         role.Earn(CurrencyType.CURRENCY_EXTRA_STMA, Math.Min(rested - kept, Math.Max(spare, LevelRow(role, tables)?.ExtraSTMALimit ?? 0) - spare));
         role.LastStaminaTime += rested * interval;
+        return true;
     }
 }

@@ -70,6 +70,16 @@ public sealed partial class BattleSys
         return true;
     }
 
+    /// <summary>The world has been away, but this very stage is being fought: its end is told once the line stands.</summary>
+    public bool GoesOn(CSNotifyUnFinishLevelData open)
+    {
+        if (!IsInBattle() || IsClientOnly || m_levelMgr.Status is LevelStatus.StatusInit or LevelStatus.StatusWaitExitHome
+            || open.Chapter.ChapterID != CurrChapter || open.Chapter.Difficult != m_curChapterCfg!.Difficult) return false;
+        bool next = m_levelMgr.Status == LevelStatus.StatusWaitGoNext && open.Stage == m_curStage + 1;
+        if (next) LevelNetMsgMgr.Instance.ReqForceReEnterStage();
+        return next || open.Stage == m_curStage;
+    }
+
     /// <summary>After a new connection the server may be elsewhere than this client.</summary>
     public void CheckServerStatusMatch(CSNotifyLevelRoomStatus room)
     {
@@ -83,7 +93,7 @@ public sealed partial class BattleSys
         }
         else if (stage != m_curStage)
         {
-            LeaveBattle(true, null);
+            if (m_levelMgr.Status != LevelStatus.StatusWaitGoNext || stage != m_curStage + 1) LeaveBattle(true, null);
             LevelNetMsgMgr.Instance.ReqForceReEnterStage();
         }
     }

@@ -108,7 +108,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             m_levelMgr.LeaveLevel();
             StopLoading();
             CameraMgr.OnEnterBattle();
-            m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine("CortStartLevel", CortStartLevel(mapID, battleParam, isAutoFinish, modes, firstStage));
+            m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine("CortStartLevel", Guard.Steps(CortStartLevel(mapID, battleParam, isAutoFinish, modes, firstStage), "the start of a level", () => LoadingOver(false)));
         }
         if (firstStage) GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
         else GameEvent.Get<ICommUI>().ShowFadeUI(Load);
@@ -151,11 +151,16 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             yield return Later.Seconds(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelLoadDelayTime));
             ready = ready && m_levelMgr.StartLevel(m_curStage, battleParam);
         }
+        LoadingOver(ready);
+    }
+
+    void LoadingOver(bool ready)
+    {
         Progress(100);
         GameEvent.Get<ICommUI>().OnLoadFinish();
         GameEvent.Get<ICommUI>().OnLevelLoaded();
         m_loadCorout = null;
-        if (ready) yield break;
+        if (ready) return;
         // without its map nobody can fight here
         Ui.Tip(ID_TIPS_LOADING_GO_MAIN);
         LeaveBattle(true, null);

@@ -19,6 +19,25 @@ public static class Guard
         catch (Exception e) { Log.Fault(e, target.GetType().Name); }
     }
 
+    /// <summary>A routine that raises ends, and `failed` clears up after it.</summary>
+    public static System.Collections.IEnumerator Steps(System.Collections.IEnumerator routine, string where, Action failed)
+    {
+        while (true)
+        {
+            try
+            {
+                if (!routine.MoveNext()) yield break;
+            }
+            catch (Exception e)
+            {
+                Log.Fault(e, where);
+                failed();
+                yield break;
+            }
+            yield return routine.Current;
+        }
+    }
+
     /// <summary>False also when the call raises.</summary>
     public static bool Call<T>(T target, Func<T, bool> action) where T : notnull
     {

@@ -63,6 +63,7 @@ public sealed partial class DataCenterSys
             UISys.Mgr.ShowTipMsg(reply.Result);
             return;
         }
+        IsLogout = false;
         GameClient.Instance.Status = GameClientStatus.StatusEnter;
         GameClient.Instance.SetWatchReconnect(true);
         if (DirMgr.GetWorldInfo(DirMgr.LoginWorldId) is { } world)

@@ -141,7 +141,8 @@ public sealed class LoginSys : Singleton<LoginSys>
         });
     }
 
-    public void LoadNotify()
+    /// <param name="asked">The player wants to read it. By itself a notice comes once, and not before a new player has seen anything else.</param>
+    public void LoadNotify(bool asked = false)
     {
         var url = new HttpRequestUrl(PlatformConfigMgr.Instance.NoticeUrl);
         url.AddParam("cid", DZylLib.GetStatisticsName());
@@ -151,7 +152,13 @@ public sealed class LoginSys : Singleton<LoginSys>
         {
             if (json.GetJsonDataByKey("list")?.GetJsonDataByIndex(0) is not { } first) return;
             string content = first.GetStringDataByKey(MiniGameLib.IsMiniGame() ? "descTxt" : "url") ?? "";
-            GameEvent.Get<ILoginUI>()!.ShowNotifyUI(first.GetStringDataByKey("title") ?? "", content);
+            string title = first.GetStringDataByKey("title") ?? "", last = m_saveData.Login_LastNotice;
+            if (last != title)
+            {
+                m_saveData.Login_LastNotice = title;
+                m_saveData.Save();
+            }
+            if (asked || last != "" && last != title) GameEvent.Get<ILoginUI>()!.ShowNotifyUI(title, content);
         });
     }
 
@@ -188,12 +195,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     public void BackBtnOnClick()
     {
         var top = UISys.Mgr.GetWindowInUse();
-        if (top?.IsSpecUI() == true) return;   // an answer is on its way
-        if (ZylPlatform.IsPcOrEditorPlatform() && top?.IsFixedUI() == false)
-        {
-            top.Dismiss();
-            return;
-        }
+        if (top?.IsSpecUI() == true || ZylPlatform.IsPcOrEditorPlatform() && top?.Back() == true) return;
         if (ZylPlatform.IsSDKVersion()) DZylLib.ExitGame();
         else OnExit(true);
     }

@@ -32,6 +32,7 @@ public sealed class GameClient : Singleton<GameClient>
     int m_ping = -1;
     string m_lastHost = "";
     int m_lastPort;
+    Action? m_wish;
 
     public GameClient()
     {
@@ -103,6 +104,7 @@ public sealed class GameClient : Singleton<GameClient>
     public void Shutdown()
     {
         m_connect?.Close();
+        m_wish = null;
         Status = GameClientStatus.StatusInit;
     }
 
@@ -143,6 +145,18 @@ public sealed class GameClient : Singleton<GameClient>
         GameEvent.Get<ICommUI>()!.FinWaitUI(0);
         Status = GameClientStatus.StatusClose;
         LastNetErrCode = errCode;
+    }
+
+    /// <summary>Now, or as soon as a lost line stands again. Only the latest wish counts.</summary>
+    public void OnceEntered(Action wish)
+    {
+        if (IsEntered)
+        {
+            wish();
+            return;
+        }
+        m_wish = wish;
+        if (Status == GameClientStatus.StatusClose) Reconnect();
     }
 
     // ---- handlers
@@ -223,6 +237,11 @@ public sealed class GameClient : Singleton<GameClient>
     public void OnUpdate()
     {
         m_dispatcher.Update();
+        if (m_wish is { } wish && IsEntered)
+        {
+            m_wish = null;
+            wish();
+        }
         if (IsEntered && GameTime.unscaledTime > m_lastHbTime + m_heartBeatDurTime) SendHeartBeat();
         CheckHeatBeatTimeout();
         m_connectWatcher.Update();

@@ -21,9 +21,14 @@ public static class Net
     /// </summary>
     public static void Request<R>(IRequest<R> request, Action<R>? ok = null, Action<bool>? done = null, bool awards = true, bool wait = true, Action? refused = null)
         where R : class, IMessage<R>, new()
+        => Request(ProtoUtil.BuildCSMsg(request), ok, done, awards, wait, refused);
+
+    /// <summary>A packet that is sent again keeps its number, and the server does nothing twice.</summary>
+    public static void Request<R>(CSPkg packet, Action<R>? ok = null, Action<bool>? done = null, bool awards = true, bool wait = true, Action? refused = null)
+        where R : class, IMessage<R>, new()
     {
         bool answered = false;
-        bool sent = GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), R.Id, (result, pkg) =>
+        bool sent = GameClient.Instance.SendCSMsg(packet, R.Id, (result, pkg) =>
         {
             answered = true;
             bool granted = false;

@@ -47,7 +47,7 @@ public sealed class CameraMgr
     {
         m_trans.Active = true;
         if (Camera == null) return;
-        Camera.HalfHeight = UISys.DesignSceneScale * BaseWidth;
+        Camera.HalfHeight = Math.Max(1, UISys.DesignSceneScale) * BaseWidth;   // a wide screen sees more of both sides
         UISys.WorldCamera = Camera;
     }
 

@@ -3,11 +3,18 @@ namespace GameLogic;
 /// <summary>What the client asks and hears about chapters and their stages.</summary>
 public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
 {
+    /// <summary>A revival that may be paid for, but was not answered.</summary>
+    CSPkg? m_relive;
+
     static BattleSys Battle => BattleSys.Instance;
 
     public LevelNetMsgMgr()
     {
-        On<CSLevelNotifyEnterStage>(push => { if (Granted(push.Result)) Battle.StartLevel(push); });
+        On<CSLevelNotifyEnterStage>(push =>
+        {
+            m_relive = null;
+            if (Granted(push.Result)) Battle.StartLevel(push);
+        });
         On<CSLevelFinStageRes>(OnFinStage);
         On<CSLevelOpenNextStageRes>(res => { if (!Granted(res.Result)) GoHome(); });
         On<CSLevelFailStageRes>(_ => Battle.GetLevelMgr().SetWaitFinStageReq(FinChapterReq()));
@@ -16,13 +23,18 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         On<CSNotifyLearnSkill>(push => { if (Battle.IsInBattle()) Battle.LearnSkill(push); });
         On<CSNotifyUnFinishLevelData>(push =>
         {
+            if (Battle.GoesOn(push)) return;
             if (Battle.IsInBattle()) Battle.LeaveBattle(true, null);
             GameEvent.Get<ICommUI>().CacheUnFinishLevelData(push);
         });
         On<CSNotifyEnterStageLeftTime>(push => GameEvent.Get<IBattleUI>().OnEnterStageLeftTime(push.LeftTime, true));
         On<CSNotifyGifData>(LevelEmojiDataMgr.Instance.UpdataEmjioList);
         On<CSLevelNotifyGif>(push => (ActorManager.Instance.GetActorByRoleID(push.RoleID) as GamePlayer)?.HandEmjio(push.RoleID, push.GifID));
-        On<CSNotifyLevelRoomStatus>(push => { if (Battle.IsInBattle()) Battle.CheckServerStatusMatch(push); });
+        On<CSNotifyLevelRoomStatus>(push =>
+        {
+            if (Battle.IsInBattle()) Battle.CheckServerStatusMatch(push);
+            else QueryUnFinishBattle();
+        });
     }
 
     static bool Granted(ProtoResult result)
@@ -46,7 +58,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     public void StartChapterReq(int chapterID, LevelDifficultType difficult, int section = 0)
     {
         if (Ui.Refuse(!SmallPkgSys.Instance.CheckCanEnterChapter(chapterID), ID_LABEL_SMALL_PKG_NEED_DOWNLOAD)) return;
-        Request(new CSStartChapterReq { Chapter = Chapter(chapterID, difficult, section) });
+        GameClient.Instance.OnceEntered(() => Request(new CSStartChapterReq { Chapter = Chapter(chapterID, difficult, section) }));
     }
 
     /// <summary>The rewards of a passed chapter without the fight.</summary>
@@ -113,7 +125,16 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         },
     });
 
-    public void ReliveReq(int stage, uint mapId, Action onReliveRes, Action<bool> done) => Request(new CSLevelReliveReq { Stage = stage, MapID = (int)mapId }, _ => onReliveRes(), done);
+    /// <summary>Asks again with the same packet until there is an answer, so that one death is paid for once.</summary>
+    public void ReliveReq(int stage, uint mapId, Action onReliveRes, Action<bool> done)
+    {
+        m_relive ??= ProtoUtil.BuildCSMsg(new CSLevelReliveReq { Stage = stage, MapID = (int)mapId });
+        Net.Request<CSLevelReliveRes>(m_relive, _ =>
+        {
+            m_relive = null;
+            onReliveRes();
+        }, done, refused: () => m_relive = null);
+    }
 
     // ---- events of a stage
     /// <param name="unanswered">The line broke: the player may choose again.</param>

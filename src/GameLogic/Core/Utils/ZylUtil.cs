@@ -6,7 +6,8 @@ public static class ZylUtil
     public static bool CheckHaveError(CSMsgResult result, CSPkg? msg, Type type)
     {
         if (msg != null && result == CSMsgResult.NoError) return false;
-        UISys.Mgr.ShowTipMsg(TextConfigMgr.Instance.GetText(ID_LABEL_NETWORK_ERROR) + type.Name);
+        DLogger.Warning("{0}: {1}", type.Name, result);
+        UISys.Mgr.ShowTipMsg(TextConfigMgr.Instance.GetText(ID_LABEL_NETWORK_ERROR));
         return true;
     }
 

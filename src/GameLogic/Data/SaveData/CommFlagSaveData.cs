@@ -12,5 +12,7 @@ public sealed class CommFlagSaveData : BaseClientData
     [Saved("Login_IsConsentAgreement")] public int Login_IsConsentAgreement;
     [Saved("SacredEquip_DecomposePinJie")] public int SacredEquip_DecomposePinJie = -1;
     [Saved("SacredEquip_DecomposeQuality")] public int SacredEquip_DecomposeQuality = -1;
+    /// <summary>The newest notice at the last login.</summary>
+    [Saved("Login_LastNotice")] public string Login_LastNotice = "";
     [Saved("IsAccessVoiceIM")] public int IsAccessVoiceIM;
 }

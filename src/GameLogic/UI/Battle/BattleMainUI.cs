@@ -15,6 +15,7 @@ public sealed partial class BattleMainUI : UIWindow
     static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false };
 
     public override bool IsFixedUI() => true;
+    public override bool HoldsNews => true;
 
     protected override void RegisterEvent()
     {
@@ -216,6 +217,14 @@ public sealed partial class BattleMainUI : UIWindow
     void OnClickPauseBtn()
     {
         if (!IsDead) GameEvent.Get<IBattleUI>().ShowPauseUI(Battle.CurChapterType);
+    }
+
+    public override bool Back()
+    {
+        if (m_btnPause.Node.Active) OnClickPauseBtn();
+        else if (m_btnBack.Node.Active) OnClickBackBtn();
+        else return false;
+        return true;
     }
 
     void OnClickBackBtn()

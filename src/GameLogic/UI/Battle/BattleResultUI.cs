@@ -10,6 +10,13 @@ public partial class BattleResultUI : UIWindow
     AdType m_advert;
 
     public override bool IsFixedUI() => true;
+    public override bool HoldsNews => true;
+
+    public override bool Back()
+    {
+        OnClickCloseBtn();
+        return true;
+    }
 
     protected override void RegisterEvent() => On(IADLogic_Event.AdWatchNotify, (_, _) => m_btnPlayAd.Show(false));
 

@@ -5,6 +5,8 @@ public sealed partial class LevelUpUI : PanelWindow
 {
     uint m_loopSoundId;
 
+    public override bool HoldsNews => true;
+
     public void InitUI(uint oldLv, uint newLv)
     {
         m_textLevel.Set(newLv);

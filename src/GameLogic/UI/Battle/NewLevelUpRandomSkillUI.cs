@@ -10,6 +10,11 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
     uint m_loopSound;
     bool m_answered;
 
+    /// <summary>Who goes back would go without his skill.</summary>
+    public override bool IsFixedUI() => true;
+    public override bool IsSpecUI() => true;
+    public override bool HoldsNews => true;
+
     protected override void RegisterEvent() => On(IBattleUI_Event.OnLearnSkillSuccess, Close);
 
     protected override void OnCreate()

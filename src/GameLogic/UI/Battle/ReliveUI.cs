@@ -10,6 +10,7 @@ public sealed partial class ReliveUI : PanelWindow
     static BattleSys Battle => BattleSys.Instance;
 
     public override bool IsFixedUI() => true;
+    public override bool IsSpecUI() => true;
     protected override void OnCreate() => Own(Ui.PauseBattle());
 
     protected override void RegisterEvent()
@@ -43,10 +44,10 @@ public sealed partial class ReliveUI : PanelWindow
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundReviveCountDown);
     }
 
-    /// <summary>Stands still while the server is asked, or diamonds are bought.</summary>
+    /// <summary>Stands still while the server is asked or out of reach, or diamonds are bought.</summary>
     void Tick()
     {
-        if (m_asked || m_buys) return;
+        if (m_asked || m_buys || !GameClient.Instance.IsEntered) return;
         m_textLeftTime.Set(Math.Max(0, --m_totalCntDown));
         if (m_totalCntDown <= 0) OnClickGiveUpBtn();
     }
@@ -82,6 +83,7 @@ public sealed partial class ReliveUIPvp : PanelWindow
     static BattleSys Battle => BattleSys.Instance;
 
     public override bool IsFixedUI() => true;
+    public override bool IsSpecUI() => true;
 
     protected override void OnCreate()
     {

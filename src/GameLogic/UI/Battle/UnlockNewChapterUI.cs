@@ -6,6 +6,8 @@ public sealed partial class UnlockNewChapterUI : PanelWindow
     int m_chapterId;
     LevelDifficultType m_difficultType;
 
+    public override bool HoldsNews => true;
+
     public void InitUI(int chapterId, LevelDifficultType difficultType)
     {
         (m_chapterId, m_difficultType) = (chapterId, difficultType);

@@ -30,6 +30,6 @@ public sealed class CommonUIController : UiController
         {
             if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEB_PAY)) Ui.Open<WebPayUI>(window => window.Init(url));
         };
-        On(IBattleUI_Event.OnShowFigthChange, (before, now) => Ui.Open<FightChangeUI>(window => window.ShowFight(before, now)));
+        On(IBattleUI_Event.OnShowFigthChange, PowerNews.Tell);
     }
 }

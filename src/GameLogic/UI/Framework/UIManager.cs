@@ -210,11 +210,12 @@ public sealed partial class UIManager
             if (isLogout || window.IsCanClear()) DestroyWindowObject(window);
     }
 
-    /// <summary>All but the bottom one of the normal stack.</summary>
+    /// <summary>All that lies over the hub, or over whatever else cannot be closed.</summary>
     public void CloseAllTopWindow()
     {
         var windows = m_listWindowStack[0].m_windowList;
-        while (windows.Count > 1) CloseWindow(windows[^1]);
+        for (int i = windows.Count - 1; i >= 0; i--)
+            if (i < windows.Count && !windows[i].IsFixedUI()) CloseWindow(windows[i]);
     }
 
     void DestroyWindowObject(UIWindow window)

@@ -26,11 +26,14 @@ public abstract class UIWindow : UIWindowBase
     public virtual ModalType GetModalType() => IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
     /// <summary>Where it is and which colour its parts take; null: on paper.</summary>
     public virtual Mood? Mood => null;
+    /// <summary>Something is under way or must be chosen: the back key does nothing.</summary>
     public virtual bool IsSpecUI() => false;
     /// <summary>The back key does not close it.</summary>
     public virtual bool IsFixedUI() => false;
     /// <summary>It takes no touches and no keys: what lies below is the window in use.</summary>
     public virtual bool IsOnlySeen => false;
+    /// <summary>It is to be read or played in peace: other news waits until it has closed.</summary>
+    public virtual bool HoldsNews => false;
     /// <summary>What Enter presses.</summary>
     public virtual Button? MainButton => null;
     /// <summary>Goes when a level starts.</summary>
@@ -98,6 +101,14 @@ public abstract class UIWindow : UIWindowBase
 
     /// <summary>The player wants none of it: a tap beside it, the cross or the back key.</summary>
     public virtual void Dismiss() => Close();
+
+    /// <summary>The back key. False where it can only mean the end of the game.</summary>
+    public virtual bool Back()
+    {
+        if (IsFixedUI()) return false;
+        Dismiss();
+        return true;
+    }
 
     public void Close()
     {

@@ -7,6 +7,8 @@ public sealed partial class FuncOpenUI : UIWindow
     FuncOpenConfig? m_cfgCache;
     bool m_flying;
 
+    public override bool HoldsNews => true;
+
     protected override void OnCreate()
     {
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFuncOpen);

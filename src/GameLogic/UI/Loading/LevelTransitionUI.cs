@@ -11,6 +11,8 @@ public sealed partial class LevelTransitionUI : UIWindow
 
     public override bool IsCanClear() => false;
     public override bool IsFixedUI() => true;
+    public override bool IsSpecUI() => true;
+    public override bool HoldsNews => true;
 
     protected override void OnCreate()
     {
@@ -37,7 +39,7 @@ public sealed partial class LevelTransitionUI : UIWindow
     void Fade(float from, float to, float seconds, Action done)
     {
         m_fade?.Stop();
-        m_imgBg.Color = new(1, 1, 1, from);
-        m_fade = Tween.Value(m_imgBg, from, to, seconds, alpha => m_imgBg.Color = new(1, 1, 1, alpha)).Real().Then(done);
+        m_imgBg.Color = m_imgBg.Color with { A = from };
+        m_fade = Tween.Value(m_imgBg, from, to, seconds, alpha => m_imgBg.Color = m_imgBg.Color with { A = alpha }).Real().Then(done);
     }
 }

@@ -10,6 +10,8 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     static uint Uin => DataCenterSys.Instance.GetUserLoginId();
 
     public override bool IsFixedUI() => true;
+    public override bool IsSpecUI() => true;
+    public override bool HoldsNews => true;
     public override bool IsCanClear() => false;
 
     protected override void RegisterEvent()
@@ -29,8 +31,22 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
         {
             m_loadTimer = null;
             DEventLogReport.StartLoadingUi(Uin);
-            action();
+            try { action(); }
+            catch (Exception e)
+            {
+                Log.Fault(e, name);
+                GiveUp();
+            }
         });
+    }
+
+    /// <summary>The way has failed: the player stands at the hub again or, if there is none, at the login.</summary>
+    void GiveUp()
+    {
+        UISys.Mgr.CloseWindow(this);
+        if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.LeaveBattle(false, null);
+        if (Ui.Me != null && !UISys.Mgr.IsRegistered<GameMainUI>()) Guard.Call(() => GameEvent.Get<ICommUI>().ShowGameMainUI(null), name);
+        if (!UISys.Mgr.IsRegistered<GameMainUI>()) DataCenterSys.Instance.AuthMgr.LogoutToSelectServer();
     }
 
     public void SetProgress(uint cur, uint max)

@@ -8,6 +8,6 @@ public sealed class LoadingUIController : UiController
         On(ICommUI_Event.CloseLoadingUI, Ui.Close<LoadingUI>);
         On(ICommUI_Event.OnLoadFinish, () => UISys.Mgr.GetWindowAsync<LoadingUI>(window => window.FinishLoad()));
         On(ICommUI_Event.ShowFadeUI, onLoaded => Ui.Open<LevelTransitionUI>(window => window.Init(onLoaded)));
-        On(ICommUI_Event.OnLevelLoaded, () => Ui.Open<LevelTransitionUI>(window => window.OnLevelLoaded()));
+        On(ICommUI_Event.OnLevelLoaded, () => UISys.Mgr.GetWindowAsync<LevelTransitionUI>(window => window.OnLevelLoaded()));
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class InputRoleNameUI : UIWindow
         m_toggleFemale.Changed.Add(on => { if (on) Choose(RoleBodyType.ROLE_BODY_FEMALE); });
         m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
         m_mainActorModel.ChangeScale(180);
-        m_mainActorModel.TurnBy(m_mainActorModel.Root, 0);
+        m_mainActorModel.TurnBy(m_mainActorModel.Root);
         m_toggleMale.Value = true;
     }
 

@@ -5,7 +5,13 @@ public sealed class LoginUIController : UiController
     public override void RegUIMessage()
     {
         On(ILoginUI_Event.ShowMainLogin, () => Ui.Open<MainLoginUI>());
-        On(ILoginUI_Event.CloseMainLogin, Ui.Close<MainLoginUI>);
+        On(ILoginUI_Event.CloseMainLogin, () =>
+        {
+            Ui.Close<AgeTipsUI>();
+            Ui.Close<UserPrivacyUI>();
+            Ui.Close<ServerSelectorUI>();
+            Ui.Close<MainLoginUI>();
+        });
         On(ILoginUI_Event.ShowCreateRoleUI, () =>
         {
             Ui.Close<MainLoginUI>();

@@ -38,7 +38,7 @@ public sealed partial class MainLoginUI : UIWindow
         m_toggleUserPrivacy.Node.Parent!.Show(needed);
         m_toggleUserPrivacy.Changed.Add(OnToggleUserPrivacyChange);
         UiMotion.Breathe(m_btnStart.Node);
-        if (!GameClient.Instance.IsEntered) m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginAfter, OnAutoLogin);
+        if (!GameClient.Instance.IsEntered && !Data.IsLogout) m_autoLoginTimer = GameTimerMgr.Instance.CreateOnceTimer("auto login", AutoLoginAfter, OnAutoLogin);
     }
 
     protected override void OnVisible()
@@ -129,7 +129,7 @@ public sealed partial class MainLoginUI : UIWindow
     // ---- notices and consent
     void OnClickNotifyBtn()
     {
-        if (!m_accountLogin.Visible) LoginSys.Instance.LoadNotify();
+        if (!m_accountLogin.Visible) LoginSys.Instance.LoadNotify(asked: true);
     }
 
     void ShowNotify(string title, string content)

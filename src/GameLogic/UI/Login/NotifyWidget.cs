@@ -1,12 +1,12 @@
 namespace GameLogic;
 
-/// <summary>The operator's notice. A web address opens in the system's browser.</summary>
+/// <summary>The operator's notice.</summary>
 public sealed partial class NotifyWidget
 {
     public void Init(string title, string content)
     {
         m_textTitle.Set(title);
-        m_textContent.Set(content);
+        WebPage.Show(m_textContent, m_goLink, content);
     }
 
     void OnClickKnowBtn()

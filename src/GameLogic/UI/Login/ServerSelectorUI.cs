@@ -40,7 +40,7 @@ public sealed partial class ServerSelectorUI : PanelWindow
         m_goAllSvrNode.Show(!m_recommended);
 
         var areas = Dir.GetServerAreaList();
-        m_svrSelectTabItems.Fill(areas.Count, (tab, i) => tab.m_textName.Set(ID_LABEL_SELECT_SVR_GROUP, i * Span + 1, (i + 1) * Span));
+        m_svrSelectTabItems.Fill(areas.Count, (tab, i) => tab.m_textName.Set(ID_LABEL_SELECT_SVR_GROUP, (areas[i].AreaIdx - 1) * Span + 1, areas[i].AreaIdx * Span));
         m_svrSelectTabItems.Chosen = m_area;
         if (!m_recommended) FillWorlds(areas.ElementAtOrDefault(m_area)?.ListServer.OrderBy(world => world.world_id));
         else if (Dir.GetAllHaveRoleDataSvrInfo() is { Count: > 0 } known) FillWorlds(known);

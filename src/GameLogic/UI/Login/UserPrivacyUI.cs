@@ -8,7 +8,7 @@ public sealed partial class UserPrivacyUI : PanelWindow
     public void Init(string title, string content)
     {
         SetTitle(title);
-        m_textContent.Set(content);
+        WebPage.Show(m_textContent, m_goLink, content);
     }
 
     public override void Dismiss()

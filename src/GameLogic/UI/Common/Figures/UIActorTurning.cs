@@ -2,20 +2,20 @@ namespace GameLogic;
 
 public static class UIActorTurning
 {
-    /// <summary>Dragging on the area turns the figure, which leans a little towards the player.</summary>
-    public static void TurnBy(this UIActorWidget figure, Node area, float lean = 13.5f)
+    /// <summary>Dragging on the area turns the figure about its own axis: it keeps leaning as it was placed.</summary>
+    public static void TurnBy(this UIActorWidget figure, Node area)
     {
         const float degreesPerPoint = 0.6f;
-        float yaw = 0, last = 0;
+        float last = 0;
         area.Need<UiTouch>();
         var touches = area.Need<PointerEvents>();
-        touches.Add(PointerKind.DragStart, pointer => (last, yaw) = (pointer.Position.X, figure.GoModelRootTrans.LocalEuler.Y));
+        touches.Add(PointerKind.DragStart, pointer => last = pointer.Position.X);
         touches.Add(PointerKind.Drag, pointer =>
         {
-            yaw -= (pointer.Position.X - last) * degreesPerPoint;
+            float angle = (last - pointer.Position.X) * degreesPerPoint * MathF.PI / 180;
             last = pointer.Position.X;
-            float angle = yaw * MathF.PI / 180;
-            figure.GoModelRootTrans.LocalEuler = new(lean * MathF.Cos(angle), yaw, lean * MathF.Sin(angle));
+            var root = figure.GoModelRootTrans;
+            root.LocalRotation = Quaternion.Normalize(root.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
         });
     }
 }

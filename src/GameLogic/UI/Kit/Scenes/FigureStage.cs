@@ -9,7 +9,7 @@ public sealed partial class FigureStage : UIWindowWidget
 
     protected override void OnCreate()
     {
-        m_figure.TurnBy(Root, Lean);
+        m_figure.TurnBy(Root);
         Root.Click(ShowOff);
         if (OwnerWindow?.Mood is not { Stage: not 0 } mood) return;
         SetEffect(m_tfBack, mood.Stage);
