@@ -117,7 +117,7 @@ public sealed class ChapterTests(BattleContent content)
     public void AFaultInAStageNamesItsLine(string wave, string message, string place = Line, string obstacles = "")
     {
         string root = Path.Combine(content.Folder, "source", Guid.NewGuid().ToString("N"));
-        foreach (string file in new[] { "levels/walls.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/levels/MapItemCfg.csv", "tables/figures/MonsterCfg.csv" })
+        foreach (string file in new[] { "levels/walls.csv", "levels/places.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/levels/MapItemCfg.csv", "tables/figures/MonsterCfg.csv" })
         {
             string to = Path.Combine(root, "content", file);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);

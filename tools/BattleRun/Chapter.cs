@@ -17,6 +17,8 @@ public sealed class Chapter(int chapter, int level = 1)
     public Action<BattleRunner>? AfterFrame { get; init; }
     public uint LastFrame { get; init; } = FramesOfTenMinutes;
 
+    public int Difficulty { get; init; } = 1;
+
     /// <summary>What he learns after each stage.</summary>
     public uint[] Skills { get; init; } = [5001, 5003];
 
@@ -51,7 +53,7 @@ public sealed class Chapter(int chapter, int level = 1)
         (hero.playerLv, hero.HP) = (level, hp);
         hero.m_baseAttrData.AttackSpeed = ZylFixLib.FP.FromDecimal(Pace);
         foreach (uint skill in Skills.Take((stage - 1) * SkillsPerStage)) hero.AddSkill(skill);
-        return BattleStage.Find(chapter, stage, hero);
+        return BattleStage.Find(chapter, stage, hero, Difficulty);
     }
 
     StageEnd Fight(StartLevelParam param, int seed, int stage)

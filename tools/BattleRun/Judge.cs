@@ -11,7 +11,7 @@ public sealed class Judge
     readonly Threats m_threats = new();
     readonly Dictionary<uint, (uint Born, long Hp)> m_alive = [];
     readonly List<double> m_lives = [];
-    int m_frames, m_empty, m_stands, m_monsters, m_mostMonsters, m_shots, m_mostShots, m_kinds, m_hits, m_dodges, m_noWay, m_calm, m_longestCalm, m_wounds, m_close;
+    int m_frames, m_empty, m_stands, m_monsters, m_mostMonsters, m_shots, m_mostShots, m_kinds, m_hits, m_dodges, m_noWay, m_calm, m_longestCalm, m_calms, m_wounds, m_close;
     double m_ways, m_distance, m_apart, m_heaps;
     long m_heroHp;
     bool m_threatened;
@@ -71,7 +71,17 @@ public sealed class Judge
         }
         m_threatened = threatened;
         m_calm = threatened ? 0 : m_calm + 1;
+        if (!threatened) m_calms++;
         m_longestCalm = Math.Max(m_longestCalm, m_calm);
+    }
+
+    /// <summary>Of many stages in one line: threats a second, share and longest time without danger, ways out, monsters inside each other.</summary>
+    public static string Mean(IReadOnlyCollection<Judge> stages)
+    {
+        double frames = Math.Max(1, stages.Sum(stage => stage.m_frames)), dodges = stages.Sum(stage => stage.m_dodges);
+        double calm = stages.Count == 0 ? 0 : stages.Average(stage => stage.m_longestCalm / Fps);
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{dodges / frames * Fps,8:0.00} {100 * stages.Sum(stage => stage.m_calms) / frames,6:0} % {calm,5:0.0} s {stages.Sum(stage => stage.m_ways) / Math.Max(1, dodges),6:0.0} {100 * stages.Sum(stage => stage.m_heaps) / Math.Max(1, stages.Sum(stage => stage.m_apart)),4:0} %");
     }
 
     public override string ToString()

@@ -5,11 +5,13 @@ using BattleRun;
 using ProtoBase;
 
 const string Usage = """
-    usage: BattleRun CHAPTER STAGE|all [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...] [--reaction N]
-           [--seed N] [--seeds N] [--judge] [--hash] [--content FOLDER] [--log]
+    usage: BattleRun CHAPTER STAGE|all [--difficulty N] [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...]
+           [--reaction N] [--seed N] [--seeds N] [--judge] [--hash] [--content FOLDER] [--log]
+           BattleRun CHAPTER|all table [--difficulty N] [--seeds N] [--content FOLDER]
     Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would,
     looking up every --reaction frames.
-    --seeds fights that many times; --judge tells what each stage asks of its player; --hash prints the state every 30 frames, too.
+    --seeds fights that many times; --judge tells what each stage asks of its player; --hash fights twice and compares the state of every frame.
+    table: how heroes of fair strength fare in each chapter who stand still, look up late, or take care.
     """;
 
 string? Option(string name)
@@ -20,8 +22,9 @@ string? Option(string name)
 
 int Number(string name, int otherwise) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 
-int stage = 0;
-if (args.Length < 2 || !int.TryParse(args[0], out int chapter) || (args[1] != "all" && !int.TryParse(args[1], out stage)))
+int stage = 0, chapter = 0;
+bool table = args.Length > 1 && args[1] == "table";
+if (args.Length < 2 || !(table && args[0] == "all" || int.TryParse(args[0], out chapter)) || (args[1] != "all" && !table && !int.TryParse(args[1], out stage)))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -35,6 +38,12 @@ if (args.Contains("--log"))
 string content = Option("--content") ?? Path.Combine(AppContext.BaseDirectory, "../../../content");
 new BattleFileDriver(content).Register();
 
+if (table)
+{
+    new Verdict(Number("--seeds", 4)).Print(chapter > 0 ? [chapter] : Enumerable.Range(1, Verdict.Chapters), Option("--difficulty") is { } only ? int.Parse(only, CultureInfo.InvariantCulture) : null);
+    return 0;
+}
+
 var script = Option("--script") is { } file ? BattleScript.Parse(File.ReadAllText(file)) : null;
 bool hashes = args.Contains("--hash");
 long frames = 0;
@@ -42,8 +51,10 @@ bool judges = args.Contains("--judge");
 Judge? judge = null;
 Player? player = null;
 var judgements = new List<Judge>();
+var states = new List<ulong>();
 var run = new Chapter(chapter, Number("--level", 1))
 {
+    Difficulty = Number("--difficulty", 1),
     Attack = Option("--attack") is { } attack ? int.Parse(attack, CultureInfo.InvariantCulture) : null,
     Health = Option("--health") is { } health ? int.Parse(health, CultureInfo.InvariantCulture) : null,
     Pace = 0.5m,
@@ -59,7 +70,7 @@ var run = new Chapter(chapter, Number("--level", 1))
     {
         frames++;
         if (judges) judge!.See(battle, player!);
-        if (hashes && battle.Frame % 30 == 0) Console.WriteLine($"{battle.Frame,6} {battle.Hash:x16}");
+        if (hashes) states.Add(battle.Hash);
     },
 };
 
@@ -79,6 +90,16 @@ for (int i = 0; i < Number("--seeds", 1); i++)
         if (judges) Console.WriteLine(told);
     }
     judgements.Clear();
+    if (!hashes) continue;
+    ulong[] first = [.. states];
+    states.Clear();
+    _ = stage == 0 ? run.Fight(seed + i) : run.Fight(seed + i, stage, stage);
+    judgements.Clear();
+    int same = first.Zip(states).TakeWhile(pair => pair.First == pair.Second).Count();
+    bool repeats = same == first.Length && same == states.Count;
+    Console.WriteLine(repeats ? $"seed {seed + i}: all {same} states are equal on repetition" : $"seed {seed + i}: another state after {same} frames");
+    if (!repeats) return 1;
+    states.Clear();
 }
 Console.WriteLine($"{frames / Stopwatch.GetElapsedTime(start).TotalSeconds:0} frames a second");
 return 0;

@@ -96,6 +96,13 @@ static class Chapters
         run.Events.Clear();
     }
 
+    /// <summary>For developers, who need not win all that lies before.</summary>
+    public static void Enter(Player player, int stage)
+    {
+        OpenStage(player, stage);
+        Enter(player);
+    }
+
     static void Enter(Player player)
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;

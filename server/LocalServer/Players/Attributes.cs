@@ -14,8 +14,8 @@ sealed class Attributes
     public Attributes(Role role, Tables tables)
     {
         m_tables = tables;
-        m_flat[MaxHp] = OwnHealth + HealthPerLevel * (role.Level - 1);
-        m_flat[Damage] = OwnDamage + DamagePerLevel * (role.Level - 1);
+        m_flat[MaxHp] = OwnHealth + HealthPerLevel * (role.Level - 1) + 10.0 * role.Training;
+        m_flat[Damage] = OwnDamage + DamagePerLevel * (role.Level - 1) + role.Training;
         var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
         foreach (var (piece, row) in worn) AddPiece(piece, row!);
         AddSuits(worn!);

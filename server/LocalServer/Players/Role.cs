@@ -27,6 +27,8 @@ sealed partial class Role
     public bool IsNovice { get; set; }
     /// <summary>Since when idle hours count; 0 until they do.</summary>
     public uint IdleSince { get; set; }
+    /// <summary>Attack that a developer gave himself, and ten times as much health.</summary>
+    public uint Training { get; set; }
     /// <summary>The highest chapter that can be entered.</summary>
     public int OpenChapter { get; set; } = 1;
     public SortedDictionary<int, ChapterRecord> Chapters { get; set; } = [];

@@ -40,6 +40,9 @@ public partial class FlyBullet : Bullet
     private bool m_needCheckSceneBeforeActor;
     private bool m_hasShootPointFunc;
 
+    /// <summary>Seconds until it starts to fly.</summary>
+    public FP Delay => m_isFlying ? FP.Zero : TSMath.Max(FP.Zero, m_startFlyTime - Context.time);
+
     public override string name => "FlyBullet";
     public override int GetTypeId() => (int)EntityTypeDefine.EntityFlyBullet;
     public override void SelfDestroy() => FMemPool<FlyBullet>.Instance.Free(this);

@@ -3,13 +3,11 @@ namespace BattleCore;
 /// <summary>Start parameters for a stage of a chapter with a plain hero, for battles that nobody plays.</summary>
 public static class BattleStage
 {
-    private const int NormalDifficulty = 1;
-
-    /// <summary>Null when there is no such stage; both numbers count from 1.</summary>
-    public static StartLevelParam? Find(int chapter, int stage, PlayerCreateParam hero)
+    /// <summary>Null when there is no such stage; all numbers count from 1.</summary>
+    public static StartLevelParam? Find(int chapter, int stage, PlayerCreateParam hero, int difficulty = 1)
     {
         LevelBaseConfig? level = LevelCfgMgr.Instance.GetAllLevelBaseCfg()
-            .Where(row => row.ChapterID == chapter && row.Difficult == NormalDifficulty)
+            .Where(row => row.ChapterID == chapter && row.Difficult == difficulty)
             .ElementAtOrDefault(stage - 1);
         MapConfig? map = level == null ? null : LevelCfgMgr.Instance.GetAllMapCfg().Find(row => IsMapOf(row, level.LevelID));
         if (map == null)

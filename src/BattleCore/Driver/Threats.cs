@@ -26,14 +26,16 @@ public sealed class Threats
             if (bullet is FlyBullet flying)
             {
                 double speed = (double)flying.m_bulletData.m_initMoveSpeed;
-                m_blows.Add(new((double)at.x, (double)at.z, (double)ahead.x * speed, (double)ahead.z * speed, 0, 3, Body + 0.25, 0, 0, 0));
+                m_blows.Add(new((double)at.x, (double)at.z, (double)ahead.x * speed, (double)ahead.z * speed, (double)flying.Delay, 3, Body + 0.25, 0, 0, 0));
                 Flying++;
             }
             else if (bullet is ShootPointBullet area)
             {
                 if (!m_areas.TryGetValue(area, out var seen) || seen.Life != area.m_sessSeq) m_areas[area] = seen = (area.m_sessSeq, context.time);
                 double left = (double)(area.m_elemData.m_shootFireCount.m_delayStart - (context.time - seen.Since));
-                Add(area.m_elemData, at, ahead, default, Math.Max(0, left - 0.1), Math.Max(0, left) + 0.2);
+                // what burns on and on is a threat for as long as it lies there
+                double life = area.m_elemData.m_shootFireCount.m_fireCount == 0 ? (double)(area.m_elemData.m_shootPointLife.m_lifeTime - (context.time - seen.Since)) : 0;
+                Add(area.m_elemData, at, ahead, default, Math.Max(0, left - 0.1), Math.Max(life, Math.Max(0, left) + 0.2));
                 Marked++;
             }
         }
@@ -61,7 +63,7 @@ public sealed class Threats
 
     private static bool Strikes(in Blow blow, double x, double z, double time)
     {
-        var (dx, dz) = (x - blow.X - blow.SpeedX * (time - (blow.Length > 0 ? blow.From : 0)), z - blow.Z - blow.SpeedZ * (time - (blow.Length > 0 ? blow.From : 0)));
+        var (dx, dz) = (x - blow.X - blow.SpeedX * (time - blow.From), z - blow.Z - blow.SpeedZ * (time - blow.From));
         if (blow.Length > 0)
         {
             var (sin, cos) = Math.SinCos(blow.Heading);
@@ -82,7 +84,11 @@ public sealed class Threats
         double rush = 0, rushFrom = 0, rushTo = 0;
         foreach (var leap in cast.m_dispData.m_allElemTranslate)
         {
-            if (leap.m_transParam.m_destType != SkillMoveDestType.SKILL_MOVE_DEST_FORWARD) continue;
+            if (leap.m_transParam.m_destType != SkillMoveDestType.SKILL_MOVE_DEST_FORWARD)
+            {
+                ForeseeLanding(enemy, cast, (double)leap.m_triggleStart.m_eventTime - past, (double)leap.m_triggleStop.m_eventTime - past);
+                continue;
+            }
             (rush, rushFrom, rushTo) = ((double)leap.m_transParam.m_initSpeed, (double)leap.m_triggleStart.m_eventTime - past, (double)leap.m_triggleStop.m_eventTime - past);
         }
         if (rush > 0 && rushTo > 0)
@@ -96,6 +102,13 @@ public sealed class Threats
             double from = (double)area.m_triggleStart.m_eventTime - past;
             if (area.m_triggerType == SkillElemTriggerType.TriggerTypeRange && from > 0) Add(area, enemy.Position, ahead, area.m_position.m_posOffset, from + (double)area.m_shootFireCount.m_delayStart, from + 0.2);
         }
+    }
+
+    private void ForeseeLanding(ActorEntity enemy, SkillPlayData cast, double up, double down)
+    {
+        if (up > 0 || down <= 0) return;
+        foreach (var area in cast.m_dispData.m_allElemShootPoint)
+            if (area.m_triggleRepeat.m_eventType == SkillRepeatTriggleEvent.TranslateFinishEvent) Add(area, enemy.TranslatePos, enemy.Forward, default, Math.Max(0, down - 0.1), down + 0.2);
     }
 
     private void Add(SkillElemShootPoint area, TSVector at, TSVector ahead, TSVector offset, double from, double to)

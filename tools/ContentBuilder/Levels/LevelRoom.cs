@@ -3,6 +3,7 @@ using System.Text.Json;
 using System.Text.RegularExpressions;
 using BattleCore;
 using ContentBuilder.Core;
+using ContentBuilder.Tables;
 using ZylFixLib;
 
 namespace ContentBuilder.Levels;
@@ -12,6 +13,7 @@ sealed partial class LevelRoom : IRoom
 {
     const string Stages = "content/levels/stages.csv";
     const string Walls = "content/levels/walls.csv";
+    const string Habits = "content/levels/places.csv";
     const string Tables = "content/tables";
 
     /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
@@ -21,7 +23,7 @@ sealed partial class LevelRoom : IRoom
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new Job("Levels", [Stages, Walls, Tables, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
+        yield return new Job("Levels", [Stages, Walls, Habits, Tables, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
             output => Make(sources, output));
     }
 
@@ -33,6 +35,7 @@ sealed partial class LevelRoom : IRoom
         var monsters = Keyed(sources, "MonsterCfg", "MonsterID");
         var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
+        var habits = Rows(sources, Habits).ToDictionary(row => row["AITaskID"]);
         foreach (var row in Rows(sources, Stages))
         {
             try
@@ -42,7 +45,7 @@ sealed partial class LevelRoom : IRoom
                 if (!levels.TryGetValue(row["LevelID"], out var rules)) throw row.Fault($"there is no level {row["LevelID"]}");
                 if (rules["TimeLimit"] is "" or "0") throw rules.Fault("without a time limit the level is lost as it starts");
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
-                var level = ReadLevel(row, monsters, grid);
+                var level = ReadLevel(row, monsters, habits, grid);
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");
@@ -57,7 +60,7 @@ sealed partial class LevelRoom : IRoom
         if (faults.Count > 0) throw new ContentFaults(faults);
     }
 
-    static LevelData ReadLevel(Row row, Dictionary<string, Row> monsters, MapGrid grid)
+    static LevelData ReadLevel(Row row, Dictionary<string, Row> monsters, Dictionary<string, Row> habits, MapGrid grid)
     {
         var level = new LevelData { m_LevelId = uint.Parse(row["LevelID"]) };
         bool ended = false;
@@ -66,7 +69,7 @@ sealed partial class LevelRoom : IRoom
             string text = row[$"Wave{wave}"];
             if (ended && text.Length > 0) throw row.Fault($"wave {wave} follows an empty one");
             ended = text.Length == 0;
-            foreach (var (id, x, y) in Places(row, text, "monster", grid))
+            foreach (var (id, x, y) in Places(row, Spread(row, text, wave, monsters, habits), "monster", grid))
             {
                 if (!monsters.ContainsKey(id)) throw row.Fault($"there is no monster {id}");
                 level.m_Monsters.Add(new MonsterData { m_Id = uint.Parse(id), m_Position = new TSVector2(x, y), m_Wave = wave });
@@ -74,6 +77,23 @@ sealed partial class LevelRoom : IRoom
         }
         // a stage without monsters would be won as it starts
         return level.m_Monsters.Count > 0 ? level : throw row.Fault("nobody waits here");
+    }
+
+    /// <summary>"5*107" names no places: five wait where such monsters like to, each wave a step further on.</summary>
+    static string Spread(Row row, string wave, int number, Dictionary<string, Row> monsters, Dictionary<string, Row> habits)
+    {
+        var taken = new Dictionary<string, int>();
+        return Crowd().Replace(wave, crowd =>
+        {
+            string id = crowd.Groups[2].Value;
+            if (!monsters.TryGetValue(id, out var monster)) throw row.Fault($"there is no monster {id}");
+            if (!habits.TryGetValue(monster["AITaskID"], out var habit)) throw row.Fault($"monster {id} needs places: {Habits} knows none for AITaskID {monster["AITaskID"]}");
+            string[] places = habit["Places"].Split(' ');
+            int first = taken.GetValueOrDefault(monster["AITaskID"]), count = int.Parse(crowd.Groups[1].Value);
+            if (first + count > places.Length) throw row.Fault($"wave {number} has no room for '{crowd.Value}'");
+            taken[monster["AITaskID"]] = first + count;
+            return string.Join(' ', Enumerable.Range(first + 2 * (number - 1), count).Select(i => $"{id}@{places[i % places.Length]}"));
+        });
     }
 
     static IEnumerable<(string Id, int X, int Y)> Places(Row row, string text, string what, MapGrid grid)
@@ -122,7 +142,7 @@ sealed partial class LevelRoom : IRoom
         (from file in sources.Find(Tables, "*.csv")
          from found in Csv.Tables(file, sources.Text(file))
          where found.Table == table
-         from line in found.Lines.Skip(1)
+         from line in found.Lines.Skip(1).SelectMany(line => Series.Expand(file, line))
          select new Row(file, found.Lines[0].Cells, line)).DistinctBy(row => row[key]).ToDictionary(row => row[key]);
 
     static IEnumerable<Row> Rows(Sources sources, string file)
@@ -133,6 +153,9 @@ sealed partial class LevelRoom : IRoom
 
     [GeneratedRegex(@"^(\d+)@(\d+),(\d+)$")]
     private static partial Regex Place();
+
+    [GeneratedRegex(@"(?<!\S)(\d+)\*(\d+)(?!\S)")]
+    private static partial Regex Crowd();
 
     sealed class Row(string file, string[] columns, Csv.Line line)
     {
