@@ -54,6 +54,14 @@ public sealed class ChapterTests(BattleContent content)
     /// <summary>With the strength that a player has there, at the pace at which heroes really strike.</summary>
     [Theory]
     [InlineData(4, 128, 1780)]
+    [InlineData(5, 195, 2450)]
+    [InlineData(6, 280, 3300)]
+    [InlineData(7, 540, 5900)]
+    [InlineData(8, 900, 9500)]
+    [InlineData(9, 1450, 15000)]
+    [InlineData(10, 2400, 24500)]
+    [InlineData(11, 4200, 42500)]
+    [InlineData(12, 7600, 76500)]
     public void MovingDecidesLaterChapters(int chapter, int attack, int health)
     {
         Chapter With(Func<BattleRunner, Action> player) => new(chapter) { Attack = attack, Health = health, Pace = 0.5m, Skills = [5007, 5009, 5010], Player = player };
