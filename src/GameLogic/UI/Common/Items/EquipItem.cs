@@ -50,6 +50,47 @@ public partial class EquipItem : RewardItemEx
 
     public void RefreshDataByItemId(uint itemId, uint count, BootyItemType bootyType) => RefreshData(BootyHelper.GetBaseShowData(itemId, (int)count, bootyType), count, 0);
 
+    /// <summary>Something to wear, owned or not.</summary>
+    public void RefreshDataByFashionInfo(FashionInfo? data)
+    {
+        Show(data != null);
+        if (data?.FashionCfgData is not { } look) return;
+        m_curInfo = null;
+        Picture(look.FashionIcon, (ColorQuality)look.FashionQuality, "");
+        SetEquipFashionRange(data.FashionID);
+    }
+
+    /// <param name="isShowNum">The last number counts pets; else it is the level.</param>
+    public void RefreshDataByPetId(uint petId, uint quality, uint level, bool isShowNum, bool isVaried)
+    {
+        var pet = PetConfigMgr.Instance.GetPetBaseConfig(petId);
+        Show(pet != null);
+        if (pet != null) Picture(isVaried ? pet.VariationIcon : pet.Icon, (ColorQuality)quality, isShowNum ? $"x{level}" : $"Lv{level}");
+    }
+
+    /// <summary>A thing that is no item: its picture in the frame of its quality, and a word.</summary>
+    void Picture(string icon, ColorQuality quality, string number)
+    {
+        InitItem(new BootyBaseShowData { Icon = icon, Quality = quality, QualityIconName = UICommonCfg.GetItemQualityImgName(quality) });
+        ShowMarks(null, null, false);
+        m_goHasGet.Show(false);
+        ActiveNum(number != "");
+        ShowNum(number);
+        SetEquipFashionRange(0);
+    }
+
+    /// <summary>The frame that a fashion puts round a piece; 0: none.</summary>
+    public void SetEquipFashionRange(uint fashionID)
+    {
+        string frame = ItemConfigMgr.Instance.GetFashionRangeCfg(fashionID)?.Icon ?? "";
+        m_imgFahionRange.Show(frame != "");
+        if (frame != "") m_imgFahionRange.Set(frame);
+    }
+
+    /// <summary>The frame that the player has chosen for pieces in this place.</summary>
+    public void SetEquipFashionRange()
+        => SetEquipFashionRange(m_curInfo is { } piece && Ui.Me is { } me ? me.FashionData.GetWearingWeaponFashion(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) : 0);
+
     void ShowAmount(uint count, uint level, string sign)
     {
         ActiveNum(true);
@@ -72,6 +113,8 @@ public partial class EquipItem : RewardItemEx
             m_textStar.Set(piece.EquipStarLv - piece.EquipWakeUpMinStarLv);
         }
         m_goLock.Show(config != null && piece is { EquipLockState: true } && !stars);
+        if (config != null && GoodsInfo.IsWearing(piece)) SetEquipFashionRange();
+        else SetEquipFashionRange(GoodsInfo.IsFashionRangeItem(m_curInfo) ? m_curInfo!.ConfigData!.GoodsConfig!.ActiveFashionID : 0);
     }
 
     static readonly string[] s_around = ["·", "套装"], s_aroundEnglish = [" ", "set"];

@@ -51,7 +51,11 @@ public sealed partial class PropertyEquipItem : UIWindowWidget
 /// <summary>Where an item comes from; a tap leads there.</summary>
 public sealed partial class GeGoodsWayItem : UIWindowWidget
 {
-    const int Jump = 1, Buy = 2;
+    const int Jump = 1;
+    public const int Buy = 2;
+
+    /// <summary>The way to everything that the shop has in stock.</summary>
+    public static GetGoodsWayConfig Shop => new() { FuncID = (uint)FuncType.FUNC_TYPE_MAIN_SHOP, WayName = UiCaptions.Translate("购买|Buy"), Icon = "shop", EventType = Buy };
 
     public void Init(GetGoodsWayConfig way, uint itemId)
     {
