@@ -18,6 +18,7 @@ static class GuideTasks
     public static void Register(Router router)
     {
         router.Open(ActivityType.ACTIVITY_TYPE_NEW_GUIDE_TASK);
+        router.Open(FuncType.FUNC_TYPE_NEW_GUIDE_TASK);
         router.Entered += player =>
         {
             CSNewGuidTaskCfgEntry[] tasks = [.. Plans(player).Select(plan => plan.Task)];

@@ -1,11 +1,12 @@
-using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 
 namespace GameLogic;
 
 /// <summary>Pictures that players have uploaded: fetched one after the other, kept on the disk, and the newest ones in memory.</summary>
 public sealed class ImageLoaderMgr : Singleton<ImageLoaderMgr>
 {
-    const int MostInMemory = 50;
+    const int MostInMemory = 50, MostBytes = 1 << 20;
 
     readonly OrderedDictionary<string, Sprite> m_dicFileCache = [];
     readonly Queue<(string Url, ImageLoaderCallbackShell Waiting)> m_queWating = [];
@@ -58,12 +59,13 @@ public sealed class ImageLoaderMgr : Singleton<ImageLoaderMgr>
         });
     }
 
-    static string FileOf(string url) => "ImageCache/" + DEngineUtil.GetHashCodeByString(url).ToString(CultureInfo.InvariantCulture);
+    /// <summary>By a digest long enough that no two players share a face.</summary>
+    static string FileOf(string url) => "ImageCache/" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url)).AsSpan(0, 16));
 
-    /// <summary>null if it is no picture.</summary>
+    /// <summary>null if it is no picture, or one too large for a face.</summary>
     Sprite? Keep(string url, byte[]? bytes)
     {
-        if (bytes == null || Sprite.Decode(bytes) is not { } picture) return null;
+        if (bytes is not { Length: <= MostBytes } || Sprite.Decode(bytes) is not { } picture) return null;
         m_dicFileCache[url] = picture;
         if (m_dicFileCache.Count > MostInMemory) m_dicFileCache.RemoveAt(0);
         return picture;

@@ -30,6 +30,8 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [HuntExpUI] = _ => Level(page => page.JumpHuntExpUI()),
         [BattleMainDiff] = _ => Level(page => { if (SelectChapterDataMgr.Instance.CurSelectDiffcult != LevelDifficultType.DifficultElite) page.JumpBattleDiff(); }),
         [ShowPage] = _ => Hub(GameMainButton.BtnShop),
+        [UiWindowIdEnum.ShopUI] = _ => GameEvent.Get<IShopUI>().ShowShopUI(),
+        [UiWindowIdEnum.SignInUI] = page => GameEvent.Get<IWelfareUI>().ShowSignInUI((SignInType)Math.Max(1, page)),
         [ElvesMainUI] = _ => GameEvent.Get<IElvesUI>().ShowElvesMainUI(),
         [SacredBeastMainUI] = _ => GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
         [SummonUI] = _ => GameEvent.Get<ISummonUI>().ShowSummonUI(EnumSummonUITabType.TYPE_BASE_INFO),

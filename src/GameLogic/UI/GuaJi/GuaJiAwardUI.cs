@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>What the role earned while the player was away, and what it earns an hour.</summary>
-public sealed partial class GuaJiAwardUI : PanelWindow
+public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
 {
     static GuaJiDataMgr Idle => GuaJiDataMgr.Instance;
     static float Param(FuncIdDef id) => ParamConfigMgr.Instance.GetFloatParam(id);
@@ -19,7 +19,9 @@ public sealed partial class GuaJiAwardUI : PanelWindow
         m_textHangUpTime.CountDown(end, left => TimeLeft.Hours(most - left), () => m_textHangUpTime.Set(TimeLeft.Hours(most)));
         long next = NextClaim;
         bool ready = next <= TimeUtil.GetServerSeconds();
+        Say(UiCaptions.Translate(data.BootyList.AwardItemCnt > 0 ? "我睡着的时候，\n好像也没闲着。|Even asleep\nI seem to have been busy." : "刚躺下。\n钱也刚躺下。|I have only just lain down.\nSo has the money."));
         m_btnRecieve.Gray(!ready);
+        m_dot.Show(ready && data.BootyList.AwardItemCnt > 0);
         m_textCanNotGet.Show(!ready);
         m_textCanNotGet.CountDown(ready ? null : next, TimeLeft.Hours, RefreshLater);
     }

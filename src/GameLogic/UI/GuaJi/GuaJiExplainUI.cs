@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>Where spare stamina comes from, and how much of it the role can hold.</summary>
-public sealed partial class GuaJiExplainUI : PanelWindow
+public sealed partial class GuaJiExplainUI() : StallWindow(Mood.Moonrise)
 {
     public override void Refresh()
     {
