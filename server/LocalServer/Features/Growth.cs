@@ -18,11 +18,11 @@ sealed class Growth(Router router, FuncType function, Action<Player> tell)
         });
 
     /// <summary>One step up: there is one, the role may take it, and pays.</summary>
-    public static Refusal Step(Role role, bool exists, bool may, uint item, long count, uint money, long sum, Action take)
+    public static Refusal Take(Role role, Step step, Action take)
     {
-        if (!exists) return Refusal.WrongState;
-        if (!may) return Refusal.NotAllowed;
-        if (!role.Pay(item, count, (CurrencyType)money, sum)) return Refusal.NotEnough;
+        if (!step.Exists) return Refusal.WrongState;
+        if (!step.May) return Refusal.NotAllowed;
+        if (!role.Pay(step.Price)) return Refusal.NotEnough;
         take();
         return Refusal.None;
     }

@@ -6,17 +6,19 @@ namespace LocalServer.Features;
 /// <summary>The mount: its levels, stages and skills, and who rides it.</summary>
 static class Mounts
 {
+    public static readonly Climb Climb = new(tables => Ladder.Of(tables.Rows<HorseLevelConfig>(), tables.Rows<HorseStageConfig>(), tables.Rows<HorseAwakeConfig>()), role => role.Mount);
+
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_HORSE, FuncType.FUNC_TYPE_HORSE_FASHION, FuncType.FUNC_TYPE_HORSESKILL, FuncType.FUNC_TYPE_HORSE_AWAKE);
         router.Entered += Tell;
-        router.Souls[ResSoulType.SOUL_RES_HORSE] = (role => role.Mount.Level, (tables, role) => AwakeRow(tables, role.Mount.Awakening)?.AwakeUseLimitNum);
+        router.Souls[ResSoulType.SOUL_RES_HORSE] = (role => role.Mount.Level, Climb.AwakenedSouls);
         var rules = new Growth(router, FuncType.FUNC_TYPE_HORSE, Tell);
-        rules.On<CSHorseLevelUpReq, CSHorseLevelUpRes>((tables, role, _, _) => LevelUp(tables, role));
-        rules.On<CSHorseStageUpReq, CSHorseStageUpRes>((tables, role, _, _) => StageUp(tables, role));
-        rules.On<CSHorseAwakeLevelUpReq, CSHorseAwakeLevelUpRes>((tables, role, _, _) => Awaken(tables, role));
-        rules.On<CSHorseRideOnReq, CSHorseRideOnRes>((_, role, _, _) => Ride(role, true));
-        rules.On<CSHorseRideOffReq, CSHorseRideOffRes>((_, role, _, _) => Ride(role, false));
+        rules.On<CSHorseLevelUpReq, CSHorseLevelUpRes>((tables, role, _, _) => Climb.LevelUp(tables, role));
+        rules.On<CSHorseStageUpReq, CSHorseStageUpRes>((tables, role, _, _) => Climb.Break(tables, role));
+        rules.On<CSHorseAwakeLevelUpReq, CSHorseAwakeLevelUpRes>((tables, role, _, _) => Climb.Awaken(tables, role));
+        rules.On<CSHorseRideOnReq, CSHorseRideOnRes>((_, role, _, _) => Climb.Use(role, true));
+        rules.On<CSHorseRideOffReq, CSHorseRideOffRes>((_, role, _, _) => Climb.Use(role, false));
         rules.On<CSHorseSkillActiveReq, CSHorseSkillActiveRes>((tables, role, q, _) => Learn(tables, role, q.SkillID));
         rules.On<CSHorseSkillUpgradeReq, CSHorseSkillUpgradeRes>((tables, role, q, _) => Raise(tables, role, q.SkillGID));
         rules.On<CSHorseSkillComposeReq, CSHorseSkillComposeRes>((tables, role, q, reply) => Compose(tables, role, [.. q.ItemList.Take(q.ItemNum)], reply));
@@ -28,52 +30,22 @@ static class Mounts
         var (role, tables) = (player.Role!, player.Server.Tables);
         var mount = role.Mount;
         player.Push(new CSNotifyHorseData { Stage = mount.Stage, Level = mount.Level, AwakeLevel = mount.Awakening, FightVal = (int)Attributes.Worth(tables, Bonuses(role, tables)) });
-        player.Push(new CSNotifyHorseIsRiding { IsRiding = (byte)(mount.IsRidden ? 1 : 0) });
+        player.Push(new CSNotifyHorseIsRiding { IsRiding = (byte)(mount.IsUsed ? 1 : 0) });
         player.Push(new CSHorseSkillData { SkillNum = (ushort)mount.Skills.Count, SkillList = [.. mount.Skills.Select(skill => new CSHorseSkillEntry { SkillGID = skill.Key, SkillID = skill.Value })] });
     }
 
     /// <summary>What it adds to the hero.</summary>
-    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => (LevelRow(tables, role.Mount.Level)?.AttrList ?? [])
-        .Concat(StageRow(tables, role.Mount.Stage)?.AttrList ?? []).Concat(AwakeRow(tables, role.Mount.Awakening)?.AttrList ?? [])
-        .Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables).Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
 
-    static HorseLevelConfig? LevelRow(Tables tables, uint level) => tables.Rows<HorseLevelConfig>().FirstOrDefault(row => row.Level == level);
-    static HorseStageConfig? StageRow(Tables tables, uint stage) => tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == stage);
-    static HorseAwakeConfig? AwakeRow(Tables tables, uint level) => tables.Rows<HorseAwakeConfig>().FirstOrDefault(row => row.AwakeLevel == level);
     static HorseSkillConfig? SkillRow(Tables tables, uint id) => tables.Rows<HorseSkillConfig>().FirstOrDefault(row => row.SkillID == id);
     static HorseSkillUpgradeConfig? StepRow(Tables tables, uint id) => tables.Rows<HorseSkillUpgradeConfig>().FirstOrDefault(row => row.SkillID == id);
-
-    static Refusal LevelUp(Tables tables, Role role)
-    {
-        var (mount, next, cost) = (role.Mount, LevelRow(tables, role.Mount.Level + 1), LevelRow(tables, role.Mount.Level) ?? new());
-        return Growth.Step(role, next != null, next?.Stage <= mount.Stage && role.Level >= StageRow(tables, mount.Stage)?.MinPlayerLv, cost.CostItemID, cost.CostItemCnt, cost.CostMoneyType, cost.CostMoneyCnt, () => mount.Level++);
-    }
-
-    static Refusal StageUp(Tables tables, Role role)
-    {
-        var (mount, next, cost) = (role.Mount, StageRow(tables, role.Mount.Stage + 1), StageRow(tables, role.Mount.Stage) ?? new());
-        return Growth.Step(role, next != null, mount.Level >= next?.BreakLevel && role.Level >= next.MinPlayerLv, cost.CostItemID, cost.CostItemCnt, cost.CostMoneyType, cost.CostMoneyCnt, () => mount.Stage++);
-    }
-
-    static Refusal Awaken(Tables tables, Role role)
-    {
-        var (mount, cost) = (role.Mount, AwakeRow(tables, role.Mount.Awakening) ?? new());
-        return Growth.Step(role, AwakeRow(tables, mount.Awakening + 1) != null, mount.Level >= cost.MinLevel, cost.CostItemID, cost.CostItemCnt, cost.CostMoneyType, cost.CostMoneyCnt, () => mount.Awakening++);
-    }
-
-    static Refusal Ride(Role role, bool ride)
-    {
-        if (role.Mount.IsRidden == ride) return Refusal.WrongState;
-        role.Mount.IsRidden = ride;
-        return Refusal.None;
-    }
 
     /// <summary>From its book, as long as there is room, and for few skills of a kind.</summary>
     static Refusal Learn(Tables tables, Role role, uint id)
     {
         var mount = role.Mount;
         if (SkillRow(tables, id) is not { ItemID: not 0 } skill) return Refusal.Failed;
-        if (mount.Skills.Count >= StageRow(tables, mount.Stage)?.MaxSkillNum) return Refusal.NoRoom;
+        if (mount.Skills.Count >= tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == mount.Stage)?.MaxSkillNum) return Refusal.NoRoom;
         uint most = tables.Rows<HorseSkillActiveConfig>().FirstOrDefault(row => row.ActiveGroupID == skill.ActiveGroupID)?.CanActiveNum ?? 0;
         if (mount.Skills.Values.Count(known => SkillRow(tables, known)?.ActiveGroupID == skill.ActiveGroupID) >= most) return Refusal.TakenAlready;
         if (!role.Pay(skill.ItemID, skill.ConsumeItemNum, (CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum)) return Refusal.NotEnough;
@@ -85,7 +57,7 @@ static class Mounts
     {
         if (!role.Mount.Skills.TryGetValue(gid, out uint id) || StepRow(tables, id) is not { UpgradeSkillID: not 0 } step) return Refusal.WrongState;
         if (role.Level < step.MinRoleLv) return Refusal.NotAllowed;
-        if (!role.Pay(step.ConsumeItemID, step.ConsumeItemNum, (CurrencyType)step.ConsumeMoneyType, step.ConsumeMoneyNum)) return Refusal.NotEnough;
+        if (!role.Pay(step.Price)) return Refusal.NotEnough;
         role.Mount.Skills[gid] = step.UpgradeSkillID;
         return Refusal.None;
     }

@@ -97,6 +97,6 @@ static class SpiritRoots
         if (role.Roots.Pool < row.LingChiLevelMin) return Refusal.NotAllowed;
         if (row.ConsumeLingQi < 0 || role.Held(Energy) <= row.ConsumeLingQi) return Refusal.NotEnough;
         bool breaks = row.TuPoLevel < next.TuPoLevel && row.TupoItemID != 0;
-        return Growth.Step(role, true, true, breaks ? row.TupoItemID : 0, breaks ? row.TupoItemNum : 0, (uint)Energy, row.ConsumeLingQi, () => role.Roots.Levels[type] = level + 1);
+        return Growth.Take(role, new(true, true, new(breaks ? row.TupoItemID : 0, breaks ? row.TupoItemNum : 0, Energy, row.ConsumeLingQi)), () => role.Roots.Levels[type] = level + 1);
     }
 }

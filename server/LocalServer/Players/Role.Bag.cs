@@ -48,6 +48,7 @@ sealed partial class Role
 
     /// <summary>Goods and money together, or neither.</summary>
     public bool Pay(uint item, long count, CurrencyType money, long price) => Has(item, count) && Pay(money, price) && Pay(item, count);
+    public bool Pay(Price price) => Pay(price.Item, price.Count, price.Money, price.Sum);
 
     public Piece Add(Piece piece)
     {

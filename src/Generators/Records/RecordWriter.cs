@@ -48,12 +48,25 @@ sealed class RecordWriter(RecordIndex known)
                 members.Append($"CSBootyAwardList IAwards.Awards => {awards[0].Name};\n");
             }
         }
+        else if (PriceOf(c) is { } price)
+        {
+            traits.Add("IPriced");
+            members.Append($"public Price Price => new({price});\n");
+        }
         m_code.Append($"public sealed partial class {c.Name} : {string.Join(", ", traits)}\n{{\n").Append(members);
         foreach (var f in c.Fields) WriteField(f);
         if (c.Fields.Any(f => known.HasUnion(f.Type))) WriteCreate(c);
         WritePack(c);
         WriteUnpack(c);
         m_code.Append("}\n");
+    }
+
+    /// <summary>A row that asks for an item, and perhaps for money, says each in two columns side by side.</summary>
+    static string? PriceOf(WireClass c)
+    {
+        int item = c.Fields.FindIndex(f => f.Name is "CostItemID" or "NeedItemID" or "ConsumeItemID"), money = c.Fields.FindIndex(f => f.Enum == "CurrencyType");
+        if (item < 0 || c.Kind != WireKind.Table) return null;
+        return $"(uint){c.Fields[item].Name}, {c.Fields[item + 1].Name}" + (money < 0 ? "" : $", (CurrencyType){c.Fields[money].Name}, {c.Fields[money + 1].Name}");
     }
 
     void WriteField(WireField f)

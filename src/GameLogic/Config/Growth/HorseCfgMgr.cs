@@ -14,10 +14,12 @@ public sealed class HorseCfgMgr : Singleton<HorseCfgMgr>
     readonly ResDictionary<uint, HorseAwakeConfig> m_horseWakeUpCfgDic = new(row => row.AwakeLevel);
     readonly Dictionary<uint, uint> m_skillGroupIDDic = [], m_skillBookDic = [], m_minLevelLearnNumDic = [], m_groupActiveNumDic = [];
 
+    public Ladder Ladder { get; }
     public uint MaxLearnSkillNum { get; }
 
     public HorseCfgMgr()
     {
+        Ladder = Ladder.Of(m_horseLvCfgDic.RawList, m_horseStageCfgDic.RawList, m_horseWakeUpCfgDic.RawList);
         foreach (var row in m_horseStageCfgDic.RawList)
         {
             MaxLearnSkillNum = Math.Max(MaxLearnSkillNum, row.MaxSkillNum);
@@ -30,7 +32,6 @@ public sealed class HorseCfgMgr : Singleton<HorseCfgMgr>
     }
 
     public HorseLevelConfig? GetHorseLvCfg(uint horseLv) => m_horseLvCfgDic[horseLv];
-    public IReadOnlyList<HorseStageConfig> GetHorseStageCfgs() => m_horseStageCfgDic.RawList;
     public HorseStageConfig? GetHorseStageCfg(uint stage) => m_horseStageCfgDic[stage];
     public HorseFashionExConfig? GetHorseFashionExCfg(uint hourseFashionId) => m_horseFashionExCfg[hourseFashionId];
     public HorseSkillConfig? GetHorseSkillConfig(uint skillID) => m_horseSkillCfgDic[skillID];

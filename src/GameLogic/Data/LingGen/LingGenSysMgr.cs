@@ -10,6 +10,12 @@ public sealed class LingGenSysMgr : BaseLogicSys<LingGenSysMgr>
     static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
     static ILingGenUI Told => GameEvent.Get<ILingGenUI>();
 
+    public override bool OnInit()
+    {
+        SoulSys.Instance.Takers[ResSoulType.SOUL_RES_LINGGEN] = (() => (uint)m_lingChiLevel, null);
+        return true;
+    }
+
     public override void OnRoleLogout() => (m_chiFiveEleEntries, m_lingChiLevel, m_lingQiCount, m_getLingQiTime) = ([], 0, 0, 0);
 
     internal void HandLingChiData(CSNotifyPlayerLingChiData data)

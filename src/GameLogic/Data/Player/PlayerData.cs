@@ -27,7 +27,7 @@ public sealed partial class PlayerData
     public byte IsModifyBodyType { get; private set; }
     public RoleBodyType BodyType { get; private set; }
     public string Sign { get; private set; } = "";
-    public uint WingFashionID { get; private set; }
+    public uint WingFashionID => WingDataMgr.Instance.Look;
     public uint FreeReliveCnt { get; private set; }
     public bool IsFinGuide { get; private set; }
     public bool IsMinGameActOn { get; set; }
@@ -153,7 +153,6 @@ public sealed partial class PlayerData
     public void UpdateLongHunEquipSkillData(CSNotifyLongHunEquipSkillData data) => LongHunData.UpdateEquipSkillData(data);
     public void UpdateLongHunTaskData(CSNotifyLongHunTaskData data) => LongHunData.UpdateTaskData(data);
     public void UpdateWuXingLingData(CSNotifyFiveElemTokenData data) => WuXingLingData.UpdateData(data);
-    public void UpdateWingFashionID(uint fashionID) => WingFashionID = fashionID;
 
     public uint GetItemNum(uint itemId) => EquipData.GetItemNum(itemId);
     public int GetItemCountByItemId(uint itemId) => EquipData.GetItemCountByItemId(itemId);

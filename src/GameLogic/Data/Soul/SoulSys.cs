@@ -13,15 +13,15 @@ public sealed class SoulSys : BaseLogicSys<SoulSys>
 
     public SoulDataMgr GetDataMgr() => m_data;
 
-    /// <summary>0: it takes nothing.</summary>
-    public int GetLimit(SoulBaseConfig soul) => (ResSoulType)soul.SoulType switch
-    {
-        ResSoulType.SOUL_RES_HORSE => soul.IsAwakeSoul > 0 && HorseSys.Instance.GetCurHorseWakeUpCfg() is { } awake ? (int)awake.AwakeUseLimitNum : At(soul, HorseSys.Instance.GetDataMgr().GetHorseLv()),
-        ResSoulType.SOUL_RES_LINGGEN => At(soul, (uint)LingGenSysMgr.Instance.GetLingChiLevel()),
-        _ => 0,
-    };
+    /// <summary>Who takes souls: the level that limits them, and the limit of awakened ones where it is another.</summary>
+    public Dictionary<ResSoulType, (Func<uint> Level, Func<uint?>? Awakened)> Takers { get; } = [];
 
-    static int At(SoulBaseConfig soul, uint level) => SoulCfgMgr.Instance.GetSoulItemLimitCnt(soul.SoulID, (int)level);
+    /// <summary>0: it takes nothing.</summary>
+    public int GetLimit(SoulBaseConfig soul)
+    {
+        if (!Takers.TryGetValue((ResSoulType)soul.SoulType, out var taker)) return 0;
+        return (soul.IsAwakeSoul > 0 ? (int?)taker.Awakened?.Invoke() : null) ?? SoulCfgMgr.Instance.GetSoulItemLimitCnt(soul.SoulID, (int)taker.Level());
+    }
 
     public bool IsCntLimit(int soulId) => SoulCfgMgr.Instance.GetSoulBaseCfg(soulId) is not { } soul || m_data.GetSoulUsedItemCnt(soulId) >= GetLimit(soul);
     public bool CheckSoulCanUp(SoulBaseConfig row) => !IsCntLimit(row.SoulID) && ActorHelper.GetItemNum((uint)row.ItemID) > 0;

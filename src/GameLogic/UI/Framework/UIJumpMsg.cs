@@ -1,4 +1,4 @@
-using static GameLogic.UiWindowIdEnum;
+using Id = GameLogic.UiWindowIdEnum;
 
 namespace GameLogic;
 
@@ -16,33 +16,33 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
 {
     readonly Dictionary<UiWindowIdEnum, Action<uint>> m_dicUIJumpAction = new()
     {
-        [WordBossMainUI] = _ => GameEvent.Get<IBattleUI>().ShowWorldBossMainUI(true),
-        [QunYinLuUI] = _ => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingPage),
-        [MenPaiPage] = _ => Hub(GameMainButton.BtnMenPai),
-        [WuXuePage] = _ => Hub(GameMainButton.BtnWuXue),
-        [UiWindowIdEnum.HorseMainUI] = Horse,
-        [HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),
-        [HuntDanYaoPage] = _ => GameEvent.Get<IHuntUI>().ShowHuntUI(true, 0),
-        [WingMainUI] = Wing,
-        [FaBaoUI] = _ => GameEvent.Get<IFaBaoUI>().ShowFaBaoUI(),
-        [BattleMainSimple] = _ => Hub(GameMainButton.BtnChallenge),
-        [UiWindowIdEnum.SaoDangUI] = _ => Level(page => page.JumpSaoDangUI()),
-        [HuntExpUI] = _ => Level(page => page.JumpHuntExpUI()),
-        [BattleMainDiff] = _ => Level(page => { if (SelectChapterDataMgr.Instance.CurSelectDiffcult != LevelDifficultType.DifficultElite) page.JumpBattleDiff(); }),
-        [ShowPage] = _ => Hub(GameMainButton.BtnShop),
-        [UiWindowIdEnum.ShopUI] = _ => GameEvent.Get<IShopUI>().ShowShopUI(),
-        [UiWindowIdEnum.SignInUI] = page => GameEvent.Get<IWelfareUI>().ShowSignInUI((SignInType)Math.Max(1, page)),
-        [ElvesMainUI] = _ => GameEvent.Get<IElvesUI>().ShowElvesMainUI(),
-        [SacredBeastMainUI] = _ => GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
-        [SummonUI] = _ => GameEvent.Get<ISummonUI>().ShowSummonUI(EnumSummonUITabType.TYPE_BASE_INFO),
-        [GalaxyUI] = _ => GameEvent.Get<IGalaxyUI>().ShowGalaxyUI(),
-        [SpiritUI] = _ => GameEvent.Get<ISpiritUI>().ShowSpiritUI(),
-        [TianGongUI] = _ => GameEvent.Get<ITianGongUI>().ShowTianGongUI(),
-        [BianShenUI] = _ => GameEvent.Get<IBianShenUI>().ShowBianShenUI(),
-        [SacredEquipMainUI] = _ => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipMainUI(),
-        [WenZhangUI] = _ => GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(false),
-        [WingMainUIWakeUp] = Wing,
-        [HorseMainUIWakeUp] = Horse,
+        [Id.WordBossMainUI] = _ => GameEvent.Get<IBattleUI>().ShowWorldBossMainUI(true),
+        [Id.QunYinLuUI] = _ => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingPage),
+        [Id.MenPaiPage] = _ => Hub(GameMainButton.BtnMenPai),
+        [Id.WuXuePage] = _ => Hub(GameMainButton.BtnWuXue),
+        [Id.HorseMainUI] = Horse,
+        [Id.HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),
+        [Id.HuntDanYaoPage] = _ => GameEvent.Get<IHuntUI>().ShowHuntUI(true, 0),
+        [Id.WingMainUI] = Wing,
+        [Id.FaBaoUI] = _ => GameEvent.Get<IFaBaoUI>().ShowFaBaoUI(),
+        [Id.BattleMainSimple] = _ => Hub(GameMainButton.BtnChallenge),
+        [Id.SaoDangUI] = _ => Level(page => page.JumpSaoDangUI()),
+        [Id.HuntExpUI] = _ => Level(page => page.JumpHuntExpUI()),
+        [Id.BattleMainDiff] = _ => Level(page => { if (SelectChapterDataMgr.Instance.CurSelectDiffcult != LevelDifficultType.DifficultElite) page.JumpBattleDiff(); }),
+        [Id.ShowPage] = _ => Hub(GameMainButton.BtnShop),
+        [Id.ShopUI] = _ => GameEvent.Get<IShopUI>().ShowShopUI(),
+        [Id.SignInUI] = page => GameEvent.Get<IWelfareUI>().ShowSignInUI((SignInType)Math.Max(1, page)),
+        [Id.ElvesMainUI] = _ => GameEvent.Get<IElvesUI>().ShowElvesMainUI(),
+        [Id.SacredBeastMainUI] = _ => GameEvent.Get<ISacredBeastUI>().ShowSacredBeastMainUI(SacredBeastUIPageType.BASIC, SacredBeastType.DRAGON),
+        [Id.SummonUI] = _ => GameEvent.Get<ISummonUI>().ShowSummonUI(EnumSummonUITabType.TYPE_BASE_INFO),
+        [Id.GalaxyUI] = _ => GameEvent.Get<IGalaxyUI>().ShowGalaxyUI(),
+        [Id.SpiritUI] = _ => GameEvent.Get<ISpiritUI>().ShowSpiritUI(),
+        [Id.TianGongUI] = _ => GameEvent.Get<ITianGongUI>().ShowTianGongUI(),
+        [Id.BianShenUI] = _ => GameEvent.Get<IBianShenUI>().ShowBianShenUI(),
+        [Id.SacredEquipMainUI] = _ => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipMainUI(),
+        [Id.WenZhangUI] = _ => GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(false),
+        [Id.WingMainUIWakeUp] = Wing,
+        [Id.HorseMainUIWakeUp] = Horse,
     };
 
     static void Hub(GameMainButton page) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(page));

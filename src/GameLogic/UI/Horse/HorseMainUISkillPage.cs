@@ -1,64 +1,44 @@
 namespace GameLogic;
 
-/// <summary>What the mount has learnt: places beside the figure, and here the one that is chosen.</summary>
-public sealed partial class HorseMainUISkillPage : ChildPageBase
+/// <summary>What the mount has learnt from books.</summary>
+public sealed class HorseMainUISkillPage() : SkillsPage("一本书也没有读过，先点旁边的空位|It has not read a single book yet: tap a free place")
 {
-    int m_chosen;
-
     static HorseCfgMgr Cfg => HorseCfgMgr.Instance;
     static HorseSkillData[] Learnt => [.. HorseSys.Instance.GetDataMgr().GetSkillDic()];
 
-    protected override void RegisterEvent() => RefreshOn(IHorseLogic_Event.OnHorseSkillDataChange, IHorseLogic_Event.OnHorseDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
-
-    public override void Refresh()
+    protected override IReadOnlyList<SkillPlace> Places
     {
-        var learnt = Learnt;
-        uint open = HorseSys.Instance.GetCurCanLearnSkillNum();
-        m_chosen = Math.Clamp(m_chosen, 0, Math.Max(0, learnt.Length - 1));
-        (OwnerWindow as HorseMainUI)?.FillSkills((int)Cfg.MaxLearnSkillNum, (disc, i) => Draw(disc, i, learnt.ElementAtOrDefault(i), i < open));
-        m_rectSkill.Show(learnt.Length > 0);
-        m_textNone.Show(learnt.Length == 0);
-        if (learnt.Length > 0) Show(learnt[m_chosen]);
+        get
+        {
+            var (learnt, open) = (Learnt, HorseSys.Instance.GetCurCanLearnSkillNum());
+            return [.. Enumerable.Range(0, (int)Cfg.MaxLearnSkillNum).Select(i => Place(learnt.ElementAtOrDefault(i), i, open))];
+        }
     }
 
-    void Draw(SkillDisc disc, int i, HorseSkillData? skill, bool open)
+    static SkillPlace Place(HorseSkillData? skill, int i, uint open)
     {
-        var row = skill == null ? null : Cfg.GetHorseSkillConfig(skill.m_skillID);
-        disc.Selected = skill != null && i == m_chosen;
-        disc.m_imgFrame.Set(UICommonCfg.GetSkillQualityImgName((ColorQuality)(row?.Quality ?? 1)));
-        disc.m_imgIcon.Set(row?.SkillIcon ?? "plus");
-        disc.m_goLocked.Show(!open);
-        disc.m_dot.Show(skill?.CheckCanUp() == true);
-        if (row != null) disc.m_textLevel.Set(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv);
-        else if (open) disc.m_textLevel.Set(UiCaptions.Translate("学习|Learn"));
-        else disc.m_textLevel.Set(ID_TIPS_HORSESKILL_UNLOCK_NEED_LEVEL, Cfg.GetMinLevelLearnSkillNum((uint)i + 1));
-        disc.Click(skill != null ? () => Choose(i) : open ? () => GameEvent.Get<IHorseUI>().ShowSelectHorseSkillUI(true) : null);
+        if (skill != null && Cfg.GetHorseSkillConfig(skill.m_skillID) is { } row) return new(row.SkillIcon, (ColorQuality)row.Quality, Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv), true, Red: skill.CheckCanUp());
+        if (i < open) return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate("学习|Learn"), false);
+        return new("plus", ColorQuality.COLOR_BAI, Ui.GetText(ID_TIPS_HORSESKILL_UNLOCK_NEED_LEVEL, Cfg.GetMinLevelLearnSkillNum((uint)i + 1)), false, Locked: true);
     }
 
-    void Choose(int i)
-    {
-        m_chosen = i;
-        RefreshLater();
-    }
+    protected override void Learn(int i) => GameEvent.Get<IHorseUI>().ShowSelectHorseSkillUI(true);
 
-    void Show(HorseSkillData skill)
+    protected override void DrawSkill(int i)
     {
+        var skill = Learnt[i];
         if (Cfg.GetHorseSkillConfig(skill.m_skillID) is not { } row) return;
         var step = Cfg.GetHorseSkillUpgradeConfig(skill.m_skillID);
         var next = Cfg.GetHorseSkillConfig(step?.UpgradeSkillID ?? 0);
-        m_imgQuality.Set(UICommonCfg.GetSkillQualityImgName((ColorQuality)row.Quality));
-        m_imgIcon.Set(row.SkillIcon);
-        m_textName.Set(row.SkillName);
-        m_textName.SetQuality((ColorQuality)row.Quality);
-        m_textLevel.Set(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv);
+        Draw(row.SkillIcon, row.SkillName, (ColorQuality)row.Quality, Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv));
+        m_btnForget.Show(true);
         m_attrs.FillAttrs(row.AttrList, next?.AttrList);
-        m_foot.Show(next != null);
-        if (step != null) m_foot.Set(step.ConsumeItemID, step.ConsumeItemNum, (CurrencyType)step.ConsumeMoneyType, step.ConsumeMoneyNum, () => GameEvent.Get<IHorseUI>().ShowHorseSkillUpLevelPage(skill.m_skillGid), skill.CheckCanUp());
+        m_foot.Set(new Step(next != null, Ui.Me?.Level >= step?.MinRoleLv, step?.Price ?? default), () => GameEvent.Get<IHorseUI>().ShowHorseSkillUpLevelPage(skill.m_skillGid), "升级|Raise", () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, step?.MinRoleLv ?? 0));
     }
 
-    void OnClickForgetBtn()
+    protected override void Forget(int i)
     {
-        if (Learnt.ElementAtOrDefault(m_chosen) is not { } skill || Cfg.GetHorseSkillUpgradeConfig(skill.m_skillID) is not { } step || ItemConfigDataMgr.Instance.GetItemConfig(step.UnloadReturnItemID) is not { } back) return;
+        if (Learnt.ElementAtOrDefault(i) is not { } skill || Cfg.GetHorseSkillUpgradeConfig(skill.m_skillID) is not { } step || ItemConfigDataMgr.Instance.GetItemConfig(step.UnloadReturnItemID) is not { } back) return;
         string cost = UICommonCfg.GetCurrencyIconName((CurrencyType)step.UnloadMoneyType, true) + step.UnloadMoneyNum;
         var param = new ButtonTipTitleConfirmUIParam
         {

@@ -4,7 +4,7 @@ public sealed class HorseUIController : UiController
 {
     public override void RegUIMessage()
     {
-        On(IHorseUI_Event.ShowHorseMainUI, tab => Ui.Open<HorseMainUI>(w => w.Init(tab), wait: true));
+        On(IHorseUI_Event.ShowHorseMainUI, tab => Ui.Open<HorseMainUI>(w => w.ShowPage((int)tab), wait: true));
         On(IHorseUI_Event.ShowSelectHorseSkillUI, show =>
         {
             if (show) Ui.Open<HorseSkillSelectItemUI>();
@@ -12,6 +12,6 @@ public sealed class HorseUIController : UiController
         });
         On(IHorseUI_Event.ShowHorseSkillUpLevelPage, skill => Ui.Open<HorseSkillUpLevelPage>(w => w.UpdatePage(skill)));
         On(IHorseUI_Event.ShowComposeResultUI, (success, item) => Ui.Open<HorseSkillCompoundResultUI>(w => w.InitUI(success, item)));
-        On(IHorseUI_Event.ShowHorseUIModel, show => UISys.Mgr.GetWindowAsync<HorseMainUI>(w => w.ShowHorseModel(show)));
+        On(IHorseUI_Event.ShowHorseUIModel, show => UISys.Mgr.GetWindowAsync<HorseMainUI>(w => w.ShowModelNode(show)));
     }
 }

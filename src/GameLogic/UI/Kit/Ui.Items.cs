@@ -39,6 +39,12 @@ public static partial class Ui
     public static bool Lacks(uint item, long need)
         => Refuse(Have(item) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
 
+    /// <summary>True: the role has all that it costs.</summary>
+    public static bool Pays(Price price) => Have(price.Item) >= price.Count && (price.Sum <= 0 || Me?.GetMoney(price.Money) >= price.Sum);
+
+    /// <summary>What buttons and red dots ask.</summary>
+    public static bool Can(Step step) => step is { Exists: true, May: true } && Pays(step.Price);
+
     /// <summary>Pays by a request. What is missing is offered or told instead; who buys money on the way has asked already.</summary>
     public static void Spend(uint item, long count, CurrencyType money, long sum, Action ask)
     {

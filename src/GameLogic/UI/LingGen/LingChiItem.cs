@@ -1,68 +1,47 @@
 using static GameLogic.CommonEffectID;
 using static ResDef.ColorQuality;
-using static ResDef.FiveElemType;
 
 namespace GameLogic;
 
-/// <summary>What an element looks like.</summary>
-/// <param name="Angle">From the pool to its root.</param>
-sealed record RootLook(string Icon, ColorQuality Orb, TextDefine Name, CommonEffectID Rest, CommonEffectID Fly, CommonEffectID Hit, float Angle)
+/// <summary>One of the five roots round the pool; a tap feeds it, or tells what its next stage needs.</summary>
+static class LingChiItem
 {
-    public static RootLook Of(int type) => (FiveElemType)type switch
-    {
-        FIVE_ELEM_TYPE_WOOD => new("wood", COLOR_LV, ID_LABEL_LING_LINGQI_MU, EffectLingGenMu, EffectLingGenMuFly, EffectLingGenMuHit, -66),
-        FIVE_ELEM_TYPE_WATER => new("water", COLOR_LAN, ID_LABEL_LING_LINGQI_SHUI, EffectLingGenShui, EffectLingGenShuiFly, EffectLingGenShuiHit, -135),
-        FIVE_ELEM_TYPE_FIRE => new("fire", COLOR_HONG, ID_LABEL_LING_LINGQI_HUO, EffectLingGenHuo, EffectLingGenHuoFly, EffectLingGenHuoHit, 135),
-        FIVE_ELEM_TYPE_EARTH => new("earth", COLOR_CHEN, ID_LABEL_LING_LINGQI_TU, EffectLingGenTu, EffectLingGenTuFly, EffectLingGenTuHit, 66),
-        _ => new("metal", COLOR_BAI, ID_LABEL_LING_LINGQI_JIN, EffectLingGenJin, EffectLingGenJinFly, EffectLingGenJinHit, 0),
-    };
-}
-
-/// <summary>One of the five roots; a tap feeds it, or tells what its next stage needs.</summary>
-public sealed partial class LingChiItem : UIWindowWidget
-{
-    FiveElemLevelConfig? m_curConfig, m_nextConfig;
+    static readonly (TextDefine Name, RingLook Look)[] s_looks =   // in the order of FiveElemType
+    [
+        (ID_LABEL_LING_LINGQI_JIN, new("metal", COLOR_BAI, EffectLingGenJin, EffectLingGenJinFly, EffectLingGenJinHit)),
+        (ID_LABEL_LING_LINGQI_MU, new("wood", COLOR_LV, EffectLingGenMu, EffectLingGenMuFly, EffectLingGenMuHit, -66)),
+        (ID_LABEL_LING_LINGQI_SHUI, new("water", COLOR_LAN, EffectLingGenShui, EffectLingGenShuiFly, EffectLingGenShuiHit, -135)),
+        (ID_LABEL_LING_LINGQI_HUO, new("fire", COLOR_HONG, EffectLingGenHuo, EffectLingGenHuoFly, EffectLingGenHuoHit, 135)),
+        (ID_LABEL_LING_LINGQI_TU, new("earth", COLOR_CHEN, EffectLingGenTu, EffectLingGenTuFly, EffectLingGenTuHit, 66)),
+    ];
 
     static LingGenSysMgr Roots => LingGenSysMgr.Instance;
     static LingGenCfgMgr Cfg => LingGenCfgMgr.Instance;
 
-    protected override void OnCreate() => Root.Click(OnClickItem);
+    public static RingLook Look(int type) => s_looks[type - 1].Look;
+    public static string Name(int type) => Ui.GetText(s_looks[type - 1].Name);
 
-    public void Init(CSLingChiFiveEleEntry entry)
+    public static void Draw(RingCell cell, CSLingChiFiveEleEntry root)
     {
-        m_curConfig = Cfg.GetFiveElemLevelConfig((uint)entry.FiveEleType, (uint)entry.FiveEleLevel);
-        m_nextConfig = Cfg.GetFiveElemLevelConfig((uint)entry.FiveEleType, (uint)entry.FiveEleLevel + 1);
-        if (m_curConfig is not { } row) return;
-        var look = RootLook.Of(row.Type);
-        m_imgQuality.SetQuality("orb", look.Orb);
-        m_imgIcon.Set(look.Icon);
-        m_textGrade.Set(row.LevelName);
-        m_attrs.Fill(Lines(row), (line, text) => line.m_textAttr.Set(text));
-        m_dot.Show(Roots.IsCanBreaklLingChiItem(row.Type, row.Level) || Roots.IsCanUpLevelLingChiItem(row.Type, row.Level));
-        SetEffect(m_tfEffect, look.Rest);
+        if (Cfg.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel) is not { } row) return;
+        var next = Cfg.GetFiveElemLevelConfig((uint)root.FiveEleType, (uint)root.FiveEleLevel + 1);
+        cell.Set(Look(row.Type), row.LevelName, Lines(row, next), Roots.IsCanBreaklLingChiItem(row.Type, row.Level) || Roots.IsCanUpLevelLingChiItem(row.Type, row.Level), () => Feed(row, next));
     }
 
-    IEnumerable<string> Lines(FiveElemLevelConfig row)
+    static IEnumerable<string> Lines(FiveElemLevelConfig row, FiveElemLevelConfig? next)
     {
         foreach (var attr in Cfg.GetLingsAttrImpacts(row))
             if (attr.Value > 0 && AttrHelper.GetAttrDisplayInfo(attr) is { } shown) yield return $"<color=#ffd27a>{shown.attrName}</color> +{shown.strVal}";
-        if (m_nextConfig is not { } next) yield break;
+        if (next == null) yield break;
         yield return next.TuPoLevel > row.TuPoLevel ? Ui.GetText(ID_LABEL_LING_LINGQI_TUPO)
             : Ui.GetText(ID_LABEL_LING_LINGQI_NEED, $"<color=#{(Roots.GetLingQiCount() >= row.ConsumeLingQi ? "86f0a4" : "ff8a7a")}>{row.ConsumeLingQi}</color>");
     }
 
-    /// <summary>Only the root of this element answers.</summary>
-    public void CreateHitEff(int fiveType)
+    static void Feed(FiveElemLevelConfig row, FiveElemLevelConfig? next)
     {
-        SetEffect(m_tfHit, 0u);
-        if (m_curConfig?.Type == fiveType) SetEffect(m_tfHit, RootLook.Of(fiveType).Hit);
-    }
-
-    void OnClickItem()
-    {
-        if (m_curConfig is not { } cur || m_nextConfig is not { } next) return;
-        if (Roots.IsNeedBreaklLingChiItem(cur.Type, cur.Level)) Ui.Open<LingChiItemTipUI>(w => w.Init(cur, next));
-        else LingGenNetMgr.Instance.PlayerUpLingChiFiveEleReq(cur.Type);
+        if (next == null) return;
+        if (Roots.IsNeedBreaklLingChiItem(row.Type, row.Level)) Ui.Open<LingChiItemTipUI>(w => w.Init(row, next));
+        else LingGenNetMgr.Instance.PlayerUpLingChiFiveEleReq(row.Type);
     }
 }
 
@@ -82,7 +61,7 @@ public sealed partial class LingChiItemTipUI : PanelWindow
     public override void Refresh()
     {
         if (m_curCfg is not { } cur || m_nextCfg is not { } next) return;
-        SetTitle(Ui.GetText(RootLook.Of(cur.Type).Name));
+        SetTitle(LingChiItem.Name(cur.Type));
         m_attrs.Fill(Changes(cur, next), (row, change) =>
         {
             row.m_textBefore.Set(change.Before);

@@ -51,6 +51,17 @@ public sealed partial class GrowthFoot : CostLine
 {
     Action? m_up;
 
+    /// <summary>The last step leaves nothing to press.</summary>
+    /// <param name="ask">The request; what is missing is offered or told instead.</param>
+    /// <param name="why">What tells the player why he may not yet.</param>
+    public void Set(Step step, Action ask, string verb, Action why)
+    {
+        Show(step.Exists);
+        Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum, ask, step.May);
+        if (!step.May) m_up = why;
+        SetVerb(UiCaptions.Translate(verb));
+    }
+
     /// <param name="ask">The request; what is missing is offered or told instead.</param>
     public void Set(uint item, long count, CurrencyType money, long sum, Action ask, bool red = false)
     {

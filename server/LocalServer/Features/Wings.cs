@@ -1,0 +1,31 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+static class Wings
+{
+    public static readonly Climb Climb = new(tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()), role => role.Wings);
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_WING, FuncType.FUNC_TYPE_WING_SOUL, FuncType.FUNC_TYPE_WING_FASION, FuncType.FUNC_TYPE_WING_AWAKE);
+        router.Entered += Tell;
+        router.Souls[ResSoulType.SOUL_RES_WING] = (role => role.Wings.Level, Climb.AwakenedSouls);
+        var rules = new Growth(router, FuncType.FUNC_TYPE_WING, Tell);
+        rules.On<CSWingLevelUpReq, CSWingLevelUpRes>((tables, role, _, _) => Climb.LevelUp(tables, role));
+        rules.On<CSWingStageUpReq, CSWingStageUpRes>((tables, role, _, _) => Climb.Break(tables, role));
+        rules.On<CSWingAwakeLevelUpReq, CSWingAwakeLevelUpRes>((tables, role, _, _) => Climb.Awaken(tables, role));
+        rules.On<CSWingEquipReq, CSWingEquipRes>((_, role, _, _) => Climb.Use(role, true));
+        rules.On<CSWingEquipUnloadReq, CSWingEquipUnloadRes>((_, role, _, _) => Climb.Use(role, false));
+    }
+
+    static void Tell(Player player)
+    {
+        var wings = player.Role!.Wings;
+        player.Push(new CSWingData { Stage = wings.Stage, Level = wings.Level, AwakeLevel = wings.Awakening, FightVal = (int)Attributes.Worth(player.Server.Tables, Bonuses(player.Role, player.Server.Tables)) });
+        player.Push(new CSNotifyHorseIsEquip { IsEquip = (byte)(wings.IsUsed ? 1 : 0) });
+    }
+
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables);
+}

@@ -1,0 +1,42 @@
+namespace GameLogic;
+
+/// <summary>Something that grows step by step: where it stands, what it gives now and after the next step, and what that costs.</summary>
+public abstract partial class GrowthPage : ChildPageBase
+{
+    protected GrowthWindow Window => (GrowthWindow)OwnerWindow!;
+
+    /// <param name="note">A second line beside the title.</param>
+    /// <param name="most">Stars in all; 0: it has none.</param>
+    protected void Draw(string title, string note, IReadOnlyList<ResAttrImpactData>? now, IReadOnlyList<ResAttrImpactData>? next, int stars = 0, int most = 0)
+    {
+        m_growth.m_textStage.Set(title);
+        m_growth.m_textExtra.Set(note);
+        m_growth.m_stars.Show(most > 0);
+        if (most > 0) m_growth.m_stars.SetStar(stars, most, 1);
+        m_growth.m_stats.FillAttrs(now, next);
+    }
+
+    /// <summary>The forms that it takes one after the other, or those that one can choose from.</summary>
+    protected void DrawForms(IEnumerable<FormView> forms) => m_growth.m_forms.Fill(forms, (cell, form) =>
+    {
+        cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(form.Quality));
+        cell.m_imgFigure.Set(form.Picture);
+        cell.m_goLocked.Show(form.Locked);
+        cell.m_goInUse.Show(form.InUse);
+        cell.m_dot.Show(form.Red);
+        cell.Selected = form.Chosen;
+        cell.Click(form.Choose);
+    });
+
+    protected void DrawStep(Step step, Action<Action> ask, Action why, string verb = "升级|Raise") => m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why);
+
+    protected void SetRule(TextDefine rule)
+    {
+        m_growth.m_btnRule.Show(rule != 0);
+        m_growth.m_btnRule.Click(() => Ui.ShowRule(rule));
+    }
+}
+
+/// <summary>One of the forms above a page of growth.</summary>
+/// <param name="Picture">Its figure's head.</param>
+public sealed record FormView(string Picture, ColorQuality Quality, bool Chosen = false, bool Locked = false, bool InUse = false, bool Red = false, Action? Choose = null);

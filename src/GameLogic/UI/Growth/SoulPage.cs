@@ -1,0 +1,33 @@
+namespace GameLogic;
+
+/// <summary>Souls that something has been fed, and how many more it takes.</summary>
+public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
+{
+    protected override void RegisterEvent() => RefreshOn(ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    public override void Refresh() => m_rows.Fill(SoulCfgMgr.Instance.GetSoulBaseCfgs(kind), (row, soul) =>
+    {
+        uint item = (uint)soul.ItemID;
+        int fed = SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID);
+        row.m_reward.InitItem(item, (int)Ui.Have(item), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        row.m_reward.Click(() => Ui.ShowItem(item));
+        row.m_dot.Show(SoulSys.Instance.CheckSoulCanUp(soul));
+        row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
+        row.m_attrs.Fill(soul.SoulAttrList.Where(attr => attr.DataType != 0), (words, attr) => words.Set(AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * fed)));
+        row.m_progress.SetVale(fed, SoulSys.Instance.GetLimit(soul));
+        row.Click(() => Ui.Spend(item, 1, 0, 0, () => SoulNetMsgMgr.Instance.SoulUseItemReq(soul.SoulID, 1)));
+    });
+
+    void OnClickUpAllBtn() => SoulNetMsgMgr.Instance.SoulUseAllReq(kind);
+}
+
+/// <summary>One attribute in words and numbers.</summary>
+public sealed partial class AttrWords : UIWindowWidget
+{
+    public void Set(ResAttrImpactData attr)
+    {
+        var shown = AttrHelper.GetAttrDisplayInfo(attr);
+        m_textName.Set(shown?.attrName ?? "");
+        m_textValue.Set(shown?.strVal ?? "");
+    }
+}
