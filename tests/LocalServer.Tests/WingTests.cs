@@ -7,10 +7,10 @@ public class WingTests
     const int NoneLeft = 3;
 
     [Fact]
-    public void Wings_climb_take_souls_and_awaken_as_their_tables_say()
+    public async Task Wings_climb_take_souls_and_awaken_as_their_tables_say()
     {
         using var world = new World();
-        using var client = world.Enter("icarus").Result;
+        using var client = await world.Enter("flier");
         var role = world.RoleOf(client);
         (role.Level, role.Gold) = (14, 1000000);
         foreach (uint item in (uint[])[Ash, Rib, Wind, Quill, DreamingQuill]) role.Items[item] = 5000;
