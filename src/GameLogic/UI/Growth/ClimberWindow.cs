@@ -7,8 +7,8 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
 {
     internal IClimber Climber => who;
 
-    /// <summary>Who stands there in that look.</summary>
-    protected abstract Who Figure(uint look);
+    /// <summary>Puts it onto the stage in that look.</summary>
+    protected abstract void Stand(uint look, string name, string rank, ColorQuality quality);
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
@@ -30,7 +30,7 @@ public abstract partial class ClimberWindow(Mood mood, IClimber who, string icon
         uint look = Tried != 0 ? Tried : who.Look;
         var fashion = ItemConfigMgr.Instance.GetFashionConfig(look);
         var quality = (ColorQuality)(fashion?.Quality ?? who.Stage + 1);
-        m_stage.Set(Figure(look), fashion?.Name ?? who.Name, UICommonCfg.GetEquipQualityName(quality), quality, who.Fight);
+        Stand(look, fashion?.Name ?? who.Name, UICommonCfg.GetEquipQualityName(quality), quality);
         m_stage.SetWays([.. Ways()]);
     }
 

@@ -17,7 +17,7 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
     });
 
     /// <summary>What it adds to its wearer.</summary>
-    protected virtual IEnumerable<ResAttrImpactData> Gives(FashionInfo look) => look.FashionCfgData?.ImpactData?.Where(attr => attr.DataType != 0) ?? [];
+    protected virtual IEnumerable<ResAttrImpactData> Gives(FashionInfo look) => LookRow.Gives(look);
 
     static bool IsListed(FashionInfo look) => look.FashionCfgData is { } cfg
         && (cfg.ShowType == 0 || look.IsActive || look.IsWearing || look.CanActive() || ActorHelper.GetItemNum((uint)(cfg.ActiveData?.ConditionParam1 ?? 0)) > 0);
@@ -39,7 +39,10 @@ public sealed partial class LookRow : UIWindowWidget
 
     static FashionNetMgr Net => FashionNetMgr.Instance;
 
-    internal void Set(FashionInfo look, IEnumerable<ResAttrImpactData> gives)
+    internal static IEnumerable<ResAttrImpactData> Gives(FashionInfo look) => look.FashionCfgData?.ImpactData?.Where(attr => attr.DataType != 0) ?? [];
+
+    /// <param name="gives">What it adds, if that is more than its table says.</param>
+    internal void Set(FashionInfo look, IEnumerable<ResAttrImpactData>? gives = null)
     {
         if ((m_look = look).FashionCfgData is not { } cfg) return;
         var quality = (ColorQuality)cfg.FashionQuality;
@@ -48,7 +51,7 @@ public sealed partial class LookRow : UIWindowWidget
         SetEffect(m_imgQuality.Node, UICommonCfg.CheckCreateQualityEffect(quality) ? UICommonCfg.GetCommonEffectIDByQuality(quality) : 0);
         m_textName.Set(cfg.FashionName);
         UICommonCfg.SetFashionStar((int)look.FashionStar, MostStars, m_stars, 0);
-        m_attrs.Fill(gives, (words, attr) => words.Set(attr));
+        m_attrs.Fill(gives ?? Gives(look), (words, attr) => words.Set(attr));
 
         bool can = look.CanActive();
         m_btnWear.Show(look.IsActive);

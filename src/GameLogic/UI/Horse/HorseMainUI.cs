@@ -15,7 +15,7 @@ public sealed partial class HorseMainUI() : ClimberWindow(Mood.Dusk, HorseSys.In
 
     internal static uint ModelOf(uint look) => HorseCfgMgr.Instance.GetHorseFashionExCfg(look)?.ModelID ?? 0;
 
-    protected override Who Figure(uint look) => Who.Of(ModelOf(look));
+    protected override void Stand(uint look, string name, string rank, ColorQuality quality) => m_stage.Set(ModelOf(look), name, rank, quality, Climber.Fight);
 }
 
 /// <summary>A higher stage also runs faster.</summary>

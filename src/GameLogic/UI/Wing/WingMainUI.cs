@@ -11,7 +11,7 @@ public sealed partial class WingMainUI() : ClimberWindow(Mood.Dawn, WingDataMgr.
         Page<WingMainUISoulPage>(Souls, ID_LABEL_WING_MAIN_TAB_HUAYU, "feather", FUNC_TYPE_WING_SOUL),
         Page<WingMainUIFashionPage>(Looks, ID_LABEL_WING_MAIN_TAB_FASHION, "robe", FUNC_TYPE_WING_FASION));
 
-    protected override Who Figure(uint look) => new(Wing: look);
+    protected override void Stand(uint look, string name, string rank, ColorQuality quality) => m_stage.SetHero(name, rank, quality, Climber.Fight, wing: look, size: 1.05f);
 }
 
 public sealed class WingMainUIBaseInfoPage : ClimberLevelPage

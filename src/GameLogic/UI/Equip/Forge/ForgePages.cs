@@ -87,7 +87,7 @@ public sealed partial class EquipForgeFramePage : ForgePage
     {
         var frames = Ui.Me?.FashionData.GetFashionInfosByFashionType(GoodsInfo.GetEquipRangeFashionType(piece.EquipPos)) ?? [];
         m_textNone.Show(frames.Count == 0);
-        m_rows.Fill(frames.OrderBy(look => (!look.IsActive, look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) => row.UpdateUI(look));
+        m_rows.Fill(frames.OrderBy(look => (!look.IsActive, look.FashionCfgData?.FashionQuality ?? 0, look.FashionID)), (row, look) => row.Set(look));
     }
 }
 

@@ -5,7 +5,7 @@ public sealed partial class FigureStage : UIWindowWidget
 {
     const float Unit = 160, Depth = 300, Yaw = -152, Lean = 4, Before = 6, UsualHeight = 600, Largest = 1.2f, PoseTime = 1.6f;
 
-    Who? m_who;
+    uint m_model;
 
     protected override void OnCreate()
     {
@@ -26,9 +26,6 @@ public sealed partial class FigureStage : UIWindowWidget
     /// <param name="model">Its UIScale in the table says how large it stands here.</param>
     /// <param name="rank">A word in the colour of its quality.</param>
     public void Set(uint model, string name, string rank, ColorQuality quality, long fight)
-        => Set(Who.Of(model), name, rank, quality, fight);
-
-    public void Set(Who who, string name, string rank, ColorQuality quality, long fight)
     {
         Describe(name, rank, quality, fight);
         if (m_model == model) return;
@@ -43,7 +40,6 @@ public sealed partial class FigureStage : UIWindowWidget
         m_imgRank.Show(rank != "");
         m_imgRank.SetQuality("tag", quality);
         m_textFight.Set(fight.ToString("N0", System.Globalization.CultureInfo.InvariantCulture));
-<<<<<<< HEAD
     }
 
     void Stand(uint model, float size)
@@ -51,11 +47,6 @@ public sealed partial class FigureStage : UIWindowWidget
         if (m_model == model) return;
         m_model = model;
         m_figure.ChangeScale(size * Unit);
-=======
-        if (m_who == who) return;
-        (m_who = who).Dress(m_figure);
-        m_figure.ChangeScale(who.Size * Unit);
->>>>>>> bfc9704 (Share the pages of growth: levels, awakening, souls, looks, skills and a ring of things; wings inherit them with a few lines)
         m_figure.ChangeLocalPos(new(0, 0, Depth));
         m_figure.ChangeRota(Lean, Yaw, 0);
     }

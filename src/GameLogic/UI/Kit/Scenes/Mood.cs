@@ -31,22 +31,14 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
 /// <summary>Who stands in a picture.</summary>
 /// <param name="Model">0: the player, wearing what is sold.</param>
 /// <param name="Size">Small creatures need more, big ones less than 1.</param>
-public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0, uint Wing = 0)
+public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0)
 {
-    /// <summary>In the size that its table names.</summary>
-    public static Who Of(uint model) => new(model, ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1);
-
-    internal void Dress(UIActorWidget figure)
-    {
-        if (Model == 0) figure.UpdateMainPlayerModel(Weapon, Cloth, wingID: Wing);
-        else figure.UpdateMonsterModel(Model);
-    }
-
     /// <param name="foot">How far below the middle of its box the figure stands.</param>
     /// <param name="yaw">-180: straight towards the player; 25 degrees beside that look better.</param>
     internal void Stand(UIActorWidget figure, float tall, float foot, float yaw)
     {
-        Dress(figure);
+        if (Model == 0) figure.UpdateMainPlayerModel(Weapon, Cloth);
+        else figure.UpdateMonsterModel(Model);
         figure.ChangeScale(tall * Size);
         figure.ChangeLocalPos(new(0, -foot, 300));
         figure.ChangeRotaY(yaw);
