@@ -71,6 +71,9 @@ public class TextTests : EngineTest
         var corners = Corners(text);
         Assert.True(corners.Max(c => c.Position.X) <= 60.5f && corners.Min(c => c.Position.X) >= -60.5f);
         Assert.True(corners[1].Position.X - corners[0].Position.X > 7);
+        bool spilled = text.Spills;
+        text.FitMin = 20;
+        Assert.Equal((false, true), (spilled, text.Spills));
     }
 
     [Fact]

@@ -5,10 +5,16 @@ using ContentBuilder.Landscapes;
 using ContentBuilder.Maps;
 using ContentBuilder.Pictures;
 using ContentBuilder.Sounds;
+using ContentBuilder.Tables;
 
 if (args is ["sheet", var sheet, var zoom, ..])
 {
     ContactSheet.Write(sheet, args.Skip(3), float.Parse(zoom, CultureInfo.InvariantCulture));
+    return 0;
+}
+if (args is ["feature", var tree, var func, var feature])
+{
+    Skeleton.Write(new(tree), func, feature, Console.Out);
     return 0;
 }
 if (args is ["figures", var root, var figures, var clip, ..])

@@ -51,6 +51,9 @@ public class Text : Graphic, IGlyphUser
     /// <summary>At the current width.</summary>
     public float PreferredHeight => HeightAt(Node.Rect.W, size);
 
+    /// <summary>Even the smallest size that it may take is too large for its place.</summary>
+    public bool Spills => fitMax > 0 && !Fits((int)UsedSize(Node.Rect.Size), Node.Rect.Size + new Vector2(2));
+
     public TextLines Lines
     {
         get

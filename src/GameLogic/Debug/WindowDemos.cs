@@ -27,7 +27,16 @@ public static class WindowDemos
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
         Dev.Word("gm", line => Net.Send(new CSGMReq { input = line }));
         Dev.Word("team", Team);
+        Dev.Word("captions", _ => TellSpilling());
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
+    }
+
+    /// <summary>Whatever is written now and does not fit its place.</summary>
+    static void TellSpilling()
+    {
+        foreach (var window in UISys.Mgr.GetAllWindowList())
+            foreach (var text in window.Root.AllBelow<Text>(hidden: false))
+                if (text.Spills) Log.Error($"caption: '{text.Content}' does not fit {window.name}/{text.Node.Name}");
     }
 
     /// <summary>"captain" or "member" beside a partner, "asked" by two others, "alone" again.</summary>

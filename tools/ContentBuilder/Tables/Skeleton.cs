@@ -1,0 +1,115 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using ContentBuilder.Core;
+using WireFiles;
+
+namespace ContentBuilder.Tables;
+
+/// <summary>
+/// The first lines of a feature, from its messages, its tables and its row among the functions. What is there already stays.
+/// Until its rules are written the server refuses its requests.
+/// </summary>
+static partial class Skeleton
+{
+    const string Functions = "content/tables/common/FuncOpenConfig.csv";
+
+    /// <param name="name">As its messages and tables begin: "Spirit".</param>
+    public static void Write(Sources sources, string func, string name, TextWriter told)
+    {
+        string many = name + "s", file = many.ToLowerInvariant();
+        WireClass[] all = [.. sources.Find("src/GameProto", "*.wire").SelectMany(path => WireFile.Parse(sources.Text(path), (line, fault) => throw new ContentException(path, line, fault)))];
+        var requests = all.Where(c => c.Kind == WireKind.Request && Belongs(c.Name)).ToArray();
+        var pushes = all.Where(c => c.Kind == WireKind.Push && Belongs(c.Name)).ToArray();
+        string function = "FuncType." + Regex.Match(sources.Text("src/GameProto/ResDef/Enums/FuncType.cs"), $@"(\w+) = {func},").Groups[1].Value;
+        var lines = sources.Lines(Functions);
+        string opening = lines.FirstOrDefault(line => line.StartsWith(func + ",")) ?? throw new ContentException(Functions, 0, $"has no function {func}");
+
+        var tables = new StringBuilder($"# All that {file} need: what opens them, the letter that greets, their things and tables.\n\n[FuncOpenConfig]\n{lines.First(line => line.StartsWith("FuncID"))}\n{opening}\n");
+        tables.Append($"\n[LetterConfig]\nMailID,SenderName.zh,SenderName.en,Title.zh,Title.en,Content.zh,Content.en,Gifts\n#{1000 + int.Parse(func)}\n");
+        tables.Append("\n[GoodsConfig]\nItemID,Name.zh,Name.en,IconName_Man,Desc.zh,Desc.en,Quality,MaxStack,ItemType,ItemSort,FuncDesc.zh,FuncDesc.en\n");
+        foreach (var table in all.Where(c => c.Kind == WireKind.Table && c.Name.StartsWith(name)))
+            tables.Append($"\n[{table.Name}]\n{string.Join(',', table.Fields.Where(f => f.Name != "IOSVestBag").SelectMany(Columns))}\n");
+        if (Add($"content/tables/{file}.csv", tables.ToString())) File.WriteAllLines(sources.Full(Functions), lines.Where(line => line != opening));
+
+        Add($"server/LocalServer/Players/Role.{name}.cs", $"namespace LocalServer.Players;\n\nsealed partial class Role\n{{\n    public {many} {many} {{ get; set; }} = new();\n}}\n\nsealed class {many}\n{{\n}}\n");
+        Add($"server/LocalServer/Features/{many}.cs", $$"""
+            using LocalServer.Network;
+            using LocalServer.Players;
+
+            namespace LocalServer.Features;
+
+            static class {{many}}
+            {
+                public static void Register(Router router)
+                {
+                    router.Open({{function}});
+                    router.Entered += Tell;
+                    var rules = new Growth(router, {{function}}, Tell);
+            {{string.Concat(requests.Where(HasResult).Select(q => $"        rules.On<{q.Name}, {Reply(q)}>((tables, role, q, _) => Refusal.Failed);\n"))}}    }
+
+                static void Tell(Player player)
+                {
+            {{string.Concat(pushes.Select(push => $"        player.Push(new {push.Name}());\n"))}}    }
+
+                public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => [];
+            }
+
+            """);
+        Add($"src/GameLogic/Data/{name}/{name}NetMgr.cs", $$"""
+            namespace GameLogic;
+
+            public sealed class {{name}}NetMgr : NetModule<{{name}}NetMgr>
+            {
+                public override void Init()
+                {
+            {{string.Concat(pushes.Select(push => $"        On<{push.Name}>(data => {{ }});\n"))}}    }
+
+            {{string.Concat(requests.Select(q => $"    public void {q.Name[2..]}({string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{TypeOf(f)} {f.Name}"))}) => Request(new {q.Name}{(q.Fields.Any(f => f.Name != "Reserve") ? $" {{ {string.Join(", ", q.Fields.Where(f => f.Name != "Reserve").Select(f => $"{f.Name} = {f.Name}"))} }}" : "()")});\n"))}}}
+
+            """);
+        string[] names = opening.Split(',');
+        Add($"src/GameLogic/UI/{name}/{name}.ui", $"{name}UI \"{names[1]}|{names[2]}\"\n");
+        Add($"src/GameLogic/UI/{name}/{name}UI.cs", $$"""
+            namespace GameLogic;
+
+            public sealed partial class {{name}}UI() : GrowthWindow(Mood.Moon)
+            {
+                protected override void OnCreate() => SetTabs(m_goPages, 0, new Tab<{{name}}LevelPage>(0, Icon: "star") { Name = Caption });
+
+                protected override void DrawStage() => m_stage.Set(0, Caption, "", 0, 0);
+            }
+
+            public sealed class {{name}}LevelPage : GrowthPage
+            {
+                public override void Refresh() => Draw("", "", null, null);
+            }
+
+            """);
+        Add($"tests/Play/{file}.play", $"# --developer\n# what a player does with {file}\ndo new-player {file}\nclick m_btnCommit\nuntil m_btnEnter\ngone LoadingUI\ngone WaitingUI\ngm UnlockRoleSystem\ngm addexp 900000\ngm addg 900000\nwait 1\nuntil FuncOpenUI\nkey Escape\nwait 1.5\nclick \"角色|Hero\"\nwait 1\nclick {name}\nuntil {name}UI\ngone WaitingUI\nwait 1\nshot first\n");
+        told.WriteLine($"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/{many}.cs, then ./check {file}");
+
+        bool Belongs(string message) => Regex.IsMatch(message, $"^CS(Notify)?{name}(?![a-z])");
+        string Reply(WireClass q) => q.Reply ?? all.First(c => c.IsMessage && c.Id == q.Id + 1).Name;
+        bool HasResult(WireClass q) => all.First(c => c.Name == Reply(q)).Fields.Any(f => f.Type == "ProtoResult" && f.Capacity == 0);
+        bool Add(string path, string text)
+        {
+            // a module without a line of its own is only a name
+            if (File.Exists(sources.Full(path)) && sources.Lines(path).Length > 3) return false;
+            Directory.CreateDirectory(Path.GetDirectoryName(sources.Full(path))!);
+            File.WriteAllText(sources.Full(path), text);
+            told.WriteLine(path);
+            return true;
+        }
+    }
+
+    /// <summary>Two elements of an array are enough to begin with; a structure fits into one cell.</summary>
+    static IEnumerable<string> Columns(WireField f)
+    {
+        if (f.Capacity > 0) return Enumerable.Range(0, Math.Min(2, f.Capacity)).Select(i => $"{f.Name}.{i}");
+        return f.IsText && !Picture().IsMatch(f.Name) ? [f.Name + ".zh", f.Name + ".en"] : [f.Name];
+    }
+
+    static string TypeOf(WireField f) => (f.Type switch { "u8" => "byte", "u16" => "ushort", "i16" => "short", "u32" => "uint", "i32" => "int", "u64" => "ulong", "i64" => "long", "f32" => "float", var other => other }) + (f.Capacity > 0 ? "[]" : "");
+
+    [GeneratedRegex("Icon|File|Path|Color|Anim")] private static partial Regex Picture();
+}
