@@ -136,6 +136,8 @@ static class RoleBlocks
     public static CSActorBattleData Fighter(Role role, ChapterRun run, Tables tables)
     {
         uint weapon = WornAt(role, tables, EquipPosDefine.EquipWeapon);
+        var strength = new Attributes(role, tables).Fought();
+        var pets = Pets.Fighters(role, tables, strength);
         return new()
         {
             ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, ReliveCnt = run.Relives, Gold = run.Gold,
@@ -145,9 +147,10 @@ static class RoleBlocks
                 {
                     RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = WornAt(role, tables, EquipPosDefine.EquipCloth),
+                    PetCount = pets.Length, PetData = pets, WingData = new() { WingID = Wings.Look(role, tables) },
                 },
                 ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp },
-                AttrData = new Attributes(role, tables).Fought(),
+                AttrData = strength,
                 SkillCount = run.StartSkills.Count, SkillList = [.. run.StartSkills],
             },
         };

@@ -27,5 +27,13 @@ static class Wings
         player.Push(new CSNotifyHorseIsEquip { IsEquip = (byte)(wings.IsUsed ? 1 : 0) });
     }
 
+    /// <summary>The robe that is worn over them, or that of their stage; 0: they are off.</summary>
+    public static uint Look(Role role, Tables tables)
+    {
+        if (!role.Wings.IsUsed) return 0;
+        uint worn = role.Wardrobe.FirstOrDefault(own => own.Value.IsWorn && tables.Rows<FashionConfig>().Any(row => row.FashionID == own.Key && row.FashionType == (int)FashionType.WingFashionType)).Key;
+        return worn != 0 ? worn : tables.Rows<WingStageConfig>().FirstOrDefault(row => row.Stage == role.Wings.Stage)?.WingFashionID ?? 0;
+    }
+
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables);
 }

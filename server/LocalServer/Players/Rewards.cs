@@ -30,6 +30,9 @@ static class Rewards
                     piece.Level = row.Level;
                     piece.Extras = [.. row.EquipExtraAttr.Where(attr => attr.DataType != 0).Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value))];
                     break;
+                case BootyItemType.BOOTY_ITEM_TYPE_PET when tables.Rows<ResDef.PetBaseConfig>().FirstOrDefault(row => row.PetID == award.AwardItemID) is { } pet:
+                    for (int i = 0; i < count; i++) role.AddPet(pet.PetID, (byte)Math.Clamp(pet.Order, 1, 6));
+                    break;
                 case var type when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.BootyType == (uint)type) is { } money: role.Earn((CurrencyType)money.CurrencyType, count); break;
             }
         }

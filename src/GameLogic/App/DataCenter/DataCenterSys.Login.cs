@@ -126,7 +126,6 @@ public sealed partial class DataCenterSys
         YYBActNetMgr.Instance.OnLoginData();
         SnatchTreasureDataMgr.Instance.OnLoginData();
         PetNetMgr.Instance.PetDataReq();
-        PetNetMgr.Instance.PetAltarDataReq();
         GalaxyDataMgr.Instance.OnLoginData();
     }
 

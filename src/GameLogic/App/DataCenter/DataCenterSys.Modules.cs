@@ -26,6 +26,7 @@ public sealed partial class DataCenterSys
         FireworksNetMgr.Instance,
         YYBActNetMgr.Instance,
         DanYaoNetMgr.Instance,
+        PetNetMgr.Instance,
         WingNetMgr.Instance,
         TianFuNetMgr.Instance,
         PvpNetMsgMgr.Instance,

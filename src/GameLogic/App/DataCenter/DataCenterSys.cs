@@ -30,7 +30,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         UICommonCfg.Init();
         AchieveNetMgr.Instance.RegCmdHandle();
         SettingNetMgr.Instance.RegCmdHandle();
-        PetNetMgr.Instance.RegCmdHandle();
         AdDataMgr.Instance.Init();
         ShareDataMgr.Instance.Init();
         DZylLib.DealMessage(31, "");
@@ -75,7 +74,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         client.RegCmdHandle(Net.Id<CSRoleLoginRes>(), HandleRoleLoginRes);
         client.RegCmdHandle(Net.Id<CSActLogoutRes>(), HandleActLoginOutRes);
         client.RegCmdHandle(Net.Id<CSNotifyActivityOpenConfig>(), ActivityDataMgr.Instance.OnActivityOpenConfig);
-        client.RegCmdHandle(Net.Id<CSPetDataRes>(), HandlePetDataRes);
 
         Net.On<CSNotifyRoleDataDirty>(m =>
         {
@@ -130,13 +128,6 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         if (string.IsNullOrEmpty(m.Msg)) return;
         if (m.Type == bossEvent) WorldBossDataMgr.Instance.HandBossEvent(m);
         GameEvent.Get<ICommUI>()!.ShowGameWorldTip(m);
-    }
-
-    void HandlePetDataRes(CSMsgResult result, CSPkg? pkg)
-    {
-        if (m_curPlayerData == null) return;
-        m_curPlayerData.PetData.ClearPetMaps();
-        PetNetMgr.Instance.PetDataRes(result, pkg);
     }
 
     /// <summary>Applies those blocks of the role's data that came along.</summary>

@@ -3,6 +3,8 @@ namespace GameLogic;
 /// <summary>Something that grows step by step: where it stands, what it gives now and after the next step, and what that costs.</summary>
 public abstract partial class GrowthPage : ChildPageBase
 {
+    const int MostForms = 7;
+
     protected GrowthWindow Window => (GrowthWindow)OwnerWindow!;
 
     /// <param name="note">A second line beside the title.</param>
@@ -16,8 +18,15 @@ public abstract partial class GrowthPage : ChildPageBase
         m_growth.m_stats.FillAttrs(now, next);
     }
 
-    /// <summary>The forms that it takes one after the other, or those that one can choose from.</summary>
-    protected void DrawForms(IEnumerable<FormView> forms) => m_growth.m_forms.Fill(forms, (cell, form) =>
+    /// <summary>The forms that it takes one after the other, or those that one can choose from. Of a long row those round the chosen one are seen.</summary>
+    protected void DrawForms(IEnumerable<FormView> all)
+    {
+        var forms = all.ToList();
+        int from = Math.Clamp(forms.FindIndex(form => form.Chosen) - MostForms / 2, 0, Math.Max(0, forms.Count - MostForms));
+        m_growth.m_forms.Fill(forms.Skip(from).Take(MostForms), Draw);
+    }
+
+    static void Draw(FormCell cell, FormView form)
     {
         cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(form.Quality));
         cell.m_imgFigure.Set(form.Picture);
@@ -26,7 +35,7 @@ public abstract partial class GrowthPage : ChildPageBase
         cell.m_dot.Show(form.Red);
         cell.Selected = form.Chosen;
         cell.Click(form.Choose);
-    });
+    }
 
     protected void DrawStep(Step step, Action<Action> ask, Action why, string verb = "升级|Raise") => m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why);
 
