@@ -82,12 +82,12 @@ static class Items
     static CSClickBoxItemRes Chances(Tables tables, uint item)
     {
         var holds = RowOf(tables, item) is { Func.FuncValue: (byte)GoodsFuncType.GOODS_FUNCTYPE_BOOTY } row ? Rewards.Of(row.Func.ArrFuncParam.FirstOrDefault()) : [];
-        string each = holds.Count == 0 ? "" : (100.0 / holds.Count).ToString("0.##", CultureInfo.InvariantCulture) + "%";
-        return new()
+        // what lies in it several times comes more often
+        CSItemShowRateEntry[] rates = [.. holds.GroupBy(one => (one.AwardItemType, one.AwardItemID, one.AwardItemCnt)).Select(same => new CSItemShowRateEntry
         {
-            ItemID = item, ItemShowRateCnt = (uint)holds.Count,
-            ItemShowRateList = [.. holds.Select(one => new CSItemShowRateEntry { BootyType = (uint)one.AwardItemType, BootyID = (uint)one.AwardItemID, ShowRate = each })],
-        };
+            BootyType = (uint)same.Key.AwardItemType, BootyID = (uint)same.Key.AwardItemID, ShowRate = (100.0 * same.Count() / holds.Count).ToString("0.##", CultureInfo.InvariantCulture) + "%",
+        })];
+        return new() { ItemID = item, ItemShowRateCnt = (uint)rates.Length, ItemShowRateList = rates };
     }
 
     // ---- taking apart

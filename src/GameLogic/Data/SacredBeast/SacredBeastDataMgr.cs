@@ -1,11 +1,60 @@
 namespace GameLogic;
 
+/// <summary>The sacred beasts of the role, and those whose realm waits to be seen.</summary>
 public sealed class SacredBeastDataMgr : BaseLogicSys<SacredBeastDataMgr>
 {
     readonly HashSet<int> m_shownRealms = [];
     readonly Queue<int> m_waitingRealms = [];
 
-    public bool HaveRedPoint() => false;
+    sealed class State
+    {
+        public readonly KeyedList<int, CSSacredBeastEntry> Beasts = new(beast => beast.ID);
+    }
+
+    static State S => PerRole<State>.Now;
+    static SacredBeastCfgMgr Cfg => SacredBeastCfgMgr.Instance;
+
+    public override bool OnInit()
+    {
+        for (int id = 1; id <= 4; id++)
+        {
+            int beast = id;
+            SoulSys.Instance.Takers[ResSoulType.SOUL_RES_BEAST_DRAGON + beast - 1] = (() => (uint)GetSacredBeastLv(beast), null);
+        }
+        return true;
+    }
+
+    public void UpdateSacredBeastData(CSNotifySacredBeastData data)
+    {
+        S.Beasts.Update(false, data.SacredBeastList.Take(data.SacredBeastCnt));
+        GameEvent.Get<ISacredBeastUI>().OnSacredBeastDataUpdate();
+    }
+
+    public CSSacredBeastEntry? GetSacredBeastEntryById(int id) => S.Beasts[id];
+    public int GetSacredBeastLv(int id) => S.Beasts[id]?.Level ?? 0;
+    public bool IsSacredBeastActive(int id) => S.Beasts[id] != null;
+    public ResSoulType GetSacredBeastSoulType(int id) => (ResSoulType)(Cfg.GetSacredBaseCfgById(id)?.SoulResType ?? 0);
+
+    // ---- the next steps
+    public Step Waking(int id) => Cfg.GetSacredBaseCfgById(id) is { } row ? new(!IsSacredBeastActive(id), true, new((uint)row.ActiveItemID, row.ActiveItemCnt)) : default;
+    public Step NextLevel(int id) => S.Beasts[id] is { } beast ? BeastSteps.Level(Cfg.GetSacredLvUpCfgByLevel(id, beast.Level), Cfg.GetSacredLvUpCfgByLevel(id, beast.Level + 1), (int)(Ui.Me?.Level ?? 0)) : default;
+    public Step NextRealm(int id) => S.Beasts[id] is { } beast ? BeastSteps.Realm(Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel), Cfg.GetSacredBeastRealmCfg((uint)id, (uint)beast.FieldLevel + 1), beast.Level) : default;
+
+    // ---- red dots
+    public bool ActiveRedPoint(int id) => Ui.Can(Waking(id));
+    public bool LevelUpRedPoint(int id) => Ui.Can(NextLevel(id));
+    public bool RealmUpRedPoint(int id) => Ui.Can(NextRealm(id));
+    public bool WakeUpRedPoint(int id) => IsSacredBeastActive(id) && SoulCfgMgr.Instance.GetSoulBaseCfgs(GetSacredBeastSoulType(id)).Exists(SoulSys.Instance.CheckSoulCanUp);
+    public bool CheckBeastRedPoint(int id) => ActiveRedPoint(id) || LevelUpRedPoint(id) || RealmUpRedPoint(id) || WakeUpRedPoint(id);
+    public bool HaveRedPoint() => Enumerable.Range(1, 4).Any(CheckBeastRedPoint);
+
+    public bool CheckPageRedPoint(SacredBeastUIPageType page, SacredBeastType beast) => page switch
+    {
+        SacredBeastUIPageType.BASIC => ActiveRedPoint((int)beast) || LevelUpRedPoint((int)beast),
+        SacredBeastUIPageType.REALM => RealmUpRedPoint((int)beast),
+        SacredBeastUIPageType.WAKEUP => WakeUpRedPoint((int)beast),
+        _ => false,
+    };
 
     // ---- realms that open in a fight
     /// <summary>Only a beast's first one in a fight holds it up.</summary>

@@ -3,9 +3,11 @@ namespace GameLogic;
 /// <summary>Souls that something has been fed, and how many more it takes.</summary>
 public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
 {
+    protected virtual ResSoulType Kind => kind;
+
     protected override void RegisterEvent() => RefreshOn(ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
-    public override void Refresh() => m_rows.Fill(SoulCfgMgr.Instance.GetSoulBaseCfgs(kind), (row, soul) =>
+    public override void Refresh() => m_rows.Fill(SoulCfgMgr.Instance.GetSoulBaseCfgs(Kind), (row, soul) =>
     {
         uint item = (uint)soul.ItemID;
         int fed = SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID);
@@ -18,7 +20,7 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
         row.Click(() => Ui.Spend(item, 1, 0, 0, () => SoulNetMsgMgr.Instance.SoulUseItemReq(soul.SoulID, 1)));
     });
 
-    void OnClickUpAllBtn() => SoulNetMsgMgr.Instance.SoulUseAllReq(kind);
+    void OnClickUpAllBtn() => SoulNetMsgMgr.Instance.SoulUseAllReq(Kind);
 }
 
 /// <summary>One attribute in words and numbers.</summary>

@@ -35,6 +35,7 @@ public sealed class SacredBeastUIController : UiController
 {
     public override void RegUIMessage()
     {
+        On(ISacredBeastUI_Event.ShowSacredBeastMainUI, (page, beast) => Ui.Open<SacredBeastMainUI>(w => w.OnInit(beast, page)));
         On(ISacredBeastUI_Event.OnSacredRealmShow, Show);
         On(ISacredBeastUI_Event.OnSacredRealmUIClose, () => Show(SacredBeastDataMgr.Instance.PopWaitingQueue()));
         On(IBattleLogic_Event.OnLeaveBattle, SacredBeastDataMgr.Instance.ForgetRealms);
