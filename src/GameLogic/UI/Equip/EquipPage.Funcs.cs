@@ -22,7 +22,7 @@ public sealed partial class EquipPage
         new("LingGen", FUNC_TYPE_LINGGEN, Window("LingGenSysUI")) { RedIf = () => LingGenSysMgr.Instance.IsNeedRed() || LingGenSysMgr.Instance.CheckSoulPageRedPoint(), Hears = [ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange] },
         new("WenZhang", FUNC_TYPE_SEAL, Ask(IWenZhangUI_Event.ShowWenZhangUI, false)),
         new("BianShen", FUNC_TYPE_BIANSHEN, Ask(IBianShenUI_Event.ShowBianShenUI)) { Hears = [IBianShenUI_Event.UpdateBianShenData] },
-        new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI)) { Hears = [ISpiritUI_Event.SpiritDataChange] },
+        new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI)) { RedIf = () => Ui.Me?.SpiritData.CheckCanOperate() == true, Hears = [ISpiritUI_Event.SpiritDataChange] },
         new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI)) { Hears = [ILongHunUI_Event.PlayerLongHunDataChange] },
         new("WuXingLing", FUNC_TYPE_FIVE_ELEM_TOKEN, Ask(IWuXingLingUI_Event.ShowWuXingLingUI)) { Hears = [IWuXingLingUI_Event.OnWuXingLingDataChange] },
         new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO)) { Hears = [ISummonUI_Event.SummonDataChange] },

@@ -1,0 +1,79 @@
+namespace GameLogic;
+
+/// <summary>The chosen spirit on its stage; the others are a tap away.</summary>
+public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event.SpiritDataChange)
+{
+    const uint FirstModel = 5400;
+
+    uint m_chosen;
+
+    static SpiritData Spirits => Ui.Me!.SpiritData;
+    static SpiritNetMgr Asks => SpiritNetMgr.Instance;
+
+    internal SpiritInfo Chosen => Spirits.GetSpiritInfo(m_chosen) ?? Spirits.GetSpiritInfos()[0];
+
+    protected override void OnCreate()
+    {
+        SetTabs(m_goPages, 0,
+            new Tab<SpiritBasePageUI>(0, ID_LABEL_SPIRIT_INFO, Red: () => Ui.Can(Chosen.Calling) || Ui.Can(Chosen.NextLevel), Icon: "wisp"),
+            new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Ui.Can(Chosen.NextStar), Icon: "star"));
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    protected override void DrawStage()
+    {
+        if (Chosen is not { Base: { } row } spirit) return;
+        var quality = (ColorQuality)row.Quality;
+        m_stage.Set(FirstModel + row.SpiritID, row.Name, UICommonCfg.GetEquipQualityName(quality), quality, spirit.IsActive ? (long)Worth(spirit) : 0);
+        if (!spirit.IsActive) m_stage.SetWays();
+        else if (spirit.IsWear) m_stage.SetWays(new Way("home", UiCaptions.Translate("休息|Rest"), () => Asks.UnWearSpiritReq(spirit.SpiritId)));
+        else m_stage.SetWays(new Way("battle", UiCaptions.Translate("出战|Fight"), () => Asks.WearSpiritReq(spirit.SpiritId), Spirits.CheckSpiritCanFight(spirit)));
+    }
+
+    static double Worth(SpiritInfo spirit) => AttrSum.Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList).Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
+
+    internal IEnumerable<FormView> Selector() => Spirits.GetSpiritInfos().Select(info => new FormView($"s{FirstModel + info.SpiritId}", (ColorQuality)(info.Base?.Quality ?? 1), info == Chosen, !info.IsActive, info.IsWear, Spirits.HasRed(info), () =>
+    {
+        m_chosen = info.SpiritId;
+        RefreshLater();
+    }));
+}
+
+/// <summary>Calls it, then raises its level.</summary>
+public sealed class SpiritBasePageUI : GrowthPage
+{
+    static SpiritNetMgr Asks => SpiritNetMgr.Instance;
+
+    public override void Refresh()
+    {
+        var window = (SpiritUI)Window;
+        var spirit = window.Chosen;
+        DrawForms(window.Selector());
+        Draw(UiCaptions.Translate("等级 |Level ") + spirit.Level, spirit.IsActive ? "" : spirit.Base?.GetTipDesc ?? "", spirit.LevelRow?.RoleAttrList, spirit.IsActive ? spirit.NextLevelRow?.RoleAttrList : null);
+        if (spirit.IsActive) DrawStep(spirit.NextLevel, grown => Asks.SpiritUpLvReq(spirit.SpiritId, grown), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, spirit.LevelRow?.MinPlayerLv ?? 0));
+        else DrawStep(spirit.Calling, grown => Asks.ActivateSpiritReq(spirit.SpiritId, grown), () => { }, "唤来|Call it");
+    }
+}
+
+/// <summary>Stars, paid with its own light or with burnt wicks.</summary>
+public sealed class SpiritBreakPageUI : GrowthPage
+{
+    const int MostStars = 6;
+
+    public override void Refresh()
+    {
+        var window = (SpiritUI)Window;
+        var spirit = window.Chosen;
+        var step = spirit.NextStar;
+        DrawForms(window.Selector());
+        Draw(spirit.StarRow?.StarName ?? "", "", spirit.StarRow?.RoleAttrList, spirit.NextStarRow?.RoleAttrList, (int)spirit.StarLv, MostStars);
+        DrawStep(step, grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown), () => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"), "升星|Add a star");
+    }
+}
+
+public sealed class SpiritUIController : UiController
+{
+    public override void RegUIMessage() => On(ISpiritUI_Event.ShowSpiritUI, () => Ui.Open<SpiritUI>(wait: true));
+}
