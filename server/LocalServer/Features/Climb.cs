@@ -3,7 +3,7 @@ using LocalServer.Players;
 namespace LocalServer.Features;
 
 /// <summary>The rules of a mount or of wings: one level more, the next stage, the next awakening, and whether it is used.</summary>
-sealed class Climb(Func<Tables, Ladder> ladder, Func<Role, Climber> who)
+sealed class Climb(FashionType looks, Func<Tables, Ladder> ladder, Func<Role, Climber> who)
 {
     public Refusal LevelUp(Tables tables, Role role) => Growth.Take(role, ladder(tables).LevelUp(who(role).Level, who(role).Stage, role.Level), () => who(role).Level++);
     public Refusal Break(Tables tables, Role role) => Growth.Take(role, ladder(tables).Break(who(role).Level, who(role).Stage, role.Level), () => who(role).Stage++);
@@ -18,6 +18,14 @@ sealed class Climb(Func<Tables, Ladder> ladder, Func<Role, Climber> who)
 
     /// <summary>What it adds to the hero.</summary>
     public IEnumerable<ResAttrImpactData> Gives(Role role, Tables tables) => ladder(tables).Gives(who(role).Level, who(role).Stage, who(role).Awakening);
+
+    /// <summary>The robe that is worn over it with its stars, or that of its stage; 0: it is not in use.</summary>
+    public (uint Id, byte Star) Look(Role role, Tables tables)
+    {
+        if (!who(role).IsUsed) return default;
+        var worn = role.Wardrobe.FirstOrDefault(own => own.Value.IsWorn && tables.Rows<FashionConfig>().Any(row => row.FashionID == own.Key && row.FashionType == (int)looks));
+        return worn.Key != 0 ? (worn.Key, (byte)worn.Value.Star) : (ladder(tables).Stage(who(role).Stage)?.Look ?? 0, (byte)0);
+    }
 
     public uint? AwakenedSouls(Tables tables, Role role) => ladder(tables).Awakening(who(role).Awakening)?.Souls;
 }

@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 /// <summary>The mount: its levels, stages and skills, and who rides it.</summary>
 static class Mounts
 {
-    public static readonly Climb Climb = new(tables => Ladder.Of(tables.Rows<HorseLevelConfig>(), tables.Rows<HorseStageConfig>(), tables.Rows<HorseAwakeConfig>()), role => role.Mount);
+    public static readonly Climb Climb = new(FashionType.HorseFashionType, tables => Ladder.Of(tables.Rows<HorseLevelConfig>(), tables.Rows<HorseStageConfig>(), tables.Rows<HorseAwakeConfig>()), role => role.Mount);
 
     public static void Register(Router router)
     {
@@ -36,6 +36,14 @@ static class Mounts
 
     /// <summary>What it adds to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables).Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
+
+    /// <summary>How much faster a rider is: by the stage of his mount, or by the robe that it wears.</summary>
+    public static double Haste(Role role, Tables tables)
+    {
+        if (!role.Mount.IsUsed) return 0;
+        var (look, star) = Climb.Look(role, tables);
+        return tables.Rows<FashionUpQualityConfig>().FirstOrDefault(row => row.FashionID == look && row.FashionStar == star)?.AddSpeed ?? tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == role.Mount.Stage)?.AddSpeed ?? 0;
+    }
 
     static HorseSkillConfig? SkillRow(Tables tables, uint id) => tables.Rows<HorseSkillConfig>().FirstOrDefault(row => row.SkillID == id);
     static HorseSkillUpgradeConfig? StepRow(Tables tables, uint id) => tables.Rows<HorseSkillUpgradeConfig>().FirstOrDefault(row => row.SkillID == id);

@@ -138,6 +138,7 @@ static class RoleBlocks
         uint weapon = WornAt(role, tables, EquipPosDefine.EquipWeapon);
         var strength = new Attributes(role, tables).Fought();
         var pets = Pets.Fighters(role, tables, strength);
+        var (mount, wings) = (Mounts.Climb.Look(role, tables), Wings.Climb.Look(role, tables));
         int[] realms = Beasts.Realms(role, tables);
         return new()
         {
@@ -148,7 +149,7 @@ static class RoleBlocks
                 {
                     RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = WornAt(role, tables, EquipPosDefine.EquipCloth),
-                    PetCount = pets.Length, PetData = pets, WingData = new() { WingID = Wings.Look(role, tables) }, SpiritData = Spirits.Fighter(role, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
+                    PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
                 },
                 ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp },
                 AttrData = strength,

@@ -5,7 +5,7 @@ namespace LocalServer.Features;
 
 static class Wings
 {
-    public static readonly Climb Climb = new(tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()), role => role.Wings);
+    public static readonly Climb Climb = new(FashionType.WingFashionType, tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()), role => role.Wings);
 
     public static void Register(Router router)
     {
@@ -25,14 +25,6 @@ static class Wings
         var wings = player.Role!.Wings;
         player.Push(new CSWingData { Stage = wings.Stage, Level = wings.Level, AwakeLevel = wings.Awakening, FightVal = (int)Attributes.Worth(player.Server.Tables, Bonuses(player.Role, player.Server.Tables)) });
         player.Push(new CSNotifyHorseIsEquip { IsEquip = (byte)(wings.IsUsed ? 1 : 0) });
-    }
-
-    /// <summary>The robe that is worn over them, or that of their stage; 0: they are off.</summary>
-    public static uint Look(Role role, Tables tables)
-    {
-        if (!role.Wings.IsUsed) return 0;
-        uint worn = role.Wardrobe.FirstOrDefault(own => own.Value.IsWorn && tables.Rows<FashionConfig>().Any(row => row.FashionID == own.Key && row.FashionType == (int)FashionType.WingFashionType)).Key;
-        return worn != 0 ? worn : tables.Rows<WingStageConfig>().FirstOrDefault(row => row.Stage == role.Wings.Stage)?.WingFashionID ?? 0;
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables);

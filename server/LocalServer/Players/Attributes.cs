@@ -10,10 +10,12 @@ sealed class Attributes
 
     readonly Dictionary<ActorAttrDataType, double> m_flat = [], m_ratio = [];
     readonly Tables m_tables;
+    readonly double m_speed;
 
     public Attributes(Role role, Tables tables)
     {
         m_tables = tables;
+        m_speed = Speed * (1 + Features.Mounts.Haste(role, tables));
         m_flat[MaxHp] = OwnHealth + HealthPerLevel * (role.Level - 1) + 10.0 * role.Training;
         m_flat[Damage] = OwnDamage + DamagePerLevel * (role.Level - 1) + role.Training;
         var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
@@ -72,7 +74,7 @@ sealed class Attributes
     /// <summary>For windows.</summary>
     public CSActorAttrData Shown() => new()
     {
-        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = Speed,
+        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (float)m_speed,
         CritAtkRatio = (float)this[CritAtkRatio], CritAtkMulti = (float)this[CritAtkMulti], DodgeRatio = (float)this[DodgeRatio],
         CollisionDamageReduceRatio = (float)this[CollisionDamageReduceRatio], BulletDamageReduceRatio = (float)this[BulletDamageReduceRatio],
     };
@@ -87,7 +89,7 @@ sealed class Attributes
     /// <summary>For battles.</summary>
     public CSActorBattleAttrData Fought() => new()
     {
-        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (long)(Speed * Raw),
+        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (long)(m_speed * Raw),
         CritAtkRatio = (long)(this[CritAtkRatio] * Raw), CritAtkMulti = (long)(this[CritAtkMulti] * Raw), DodgeRatio = (long)(this[DodgeRatio] * Raw),
         CollisionDamageReduceRatio = (long)(this[CollisionDamageReduceRatio] * Raw), BulletDamageReduceRatio = (long)(this[BulletDamageReduceRatio] * Raw),
     };

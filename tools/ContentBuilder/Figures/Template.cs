@@ -14,6 +14,9 @@ static class Template
         ("saddle", "DM_HORSE_ACTOR", 0, 0),
     ];
 
+    /// <summary>A saddle lies on its back: the game lifts whoever sits on it upright.</summary>
+    const string Seat = " LocalEuler=(-90,0,0)";
+
     /// <param name="controller">Null for what hangs on a body and follows its animator.</param>
     public static string Write(Figure figure, string folder, string? controller, IEnumerable<string> clips)
     {
@@ -41,7 +44,7 @@ static class Template
         more?.Invoke(text);
         text.Append('\n');
         foreach (var (on, point, y, z) in s_points)
-            if (points && on == node.Name) text.Append(' ', depth * 2 + 2).Append(point).Append(y == 0 && z == 0 ? "" : " LocalPosition=" + Vector(0, y, z)).Append('\n');
+            if (points && on == node.Name) text.Append(' ', depth * 2 + 2).Append(point).Append(y == 0 && z == 0 ? "" : " LocalPosition=" + Vector(0, y, z)).Append(on == "saddle" ? Seat : "").Append('\n');
         for (int i = 0; i < figure.Nodes.Count; i++)
             if (figure.Nodes[i].Parent == index) WriteNode(text, figure, i, depth + 1, points);
     }

@@ -202,6 +202,9 @@ public sealed class ActorEffectModel : ActorModelInterface
 /// <summary>What carries the actor: each frame its saddle holds the rider.</summary>
 public abstract class ActorCarrierModel : ActorModelInterface
 {
+    /// <summary>So little lower that it is drawn before its rider, who stands on the same spot.</summary>
+    static readonly Vector3 s_below = new(0, -0.02f, 0);
+
     ActorBindTransformAgent? m_bindAgent;
 
     protected abstract ModelConfig? Row { get; }
@@ -212,7 +215,8 @@ public abstract class ActorCarrierModel : ActorModelInterface
         if (!HasBody || Row is not { } row) return;
         ActorBindTransformPool.DestroyBindTranform(m_bindAgent);
         m_bindAgent = ActorBindTransformPool.CreateBindTransform();
-        m_bindAgent.SetBindTransform(ActorPoint(DummyPoint.DM_ACTOR_BIND), ActorPoint(DummyPoint.DM_HORSE_ACTOR));
+        m_bindAgent.SetBindTransform(ActorPoint(DummyPoint.DM_ACTOR_BIND), ActorPoint(DummyPoint.DM_HORSE_ACTOR), () => m_ownActor.Display.GetModelGo(ModelType.ClothModelType));
+        m_go!.LocalPosition = s_below;
         RefreshEffect(row.SelfEffectID);
         if (row.ModelScale is not (0 or 1) && IsBattle) m_go!.LocalScale = new(row.ModelScale);
     }
@@ -241,10 +245,19 @@ public sealed class ActorCompanionPet : ActorCarrierModel
 /// <summary>A rider and the seat that carries it.</summary>
 public sealed class ActorBindTransformAgent
 {
-    Node? m_tranActorBind, m_transHorseBind;
+    Node? m_tranActorBind, m_transHorseBind, m_cloth, m_clothHip;
+    Func<Node?>? m_worn;
 
-    public void SetBindTransform(Node? tranActorBind, Node? transHorseBind) => (m_tranActorBind, m_transHorseBind) = (tranActorBind, transHorseBind);
-    public void LateUpdate() => DTransform.BindTransform(m_tranActorBind, m_transHorseBind);
+    /// <param name="worn">Clothes have joints of their own, which sit where the rider's do.</param>
+    public void SetBindTransform(Node? tranActorBind, Node? transHorseBind, Func<Node?>? worn = null) => (m_tranActorBind, m_transHorseBind, m_worn) = (tranActorBind, transHorseBind, worn);
+
+    public void LateUpdate()
+    {
+        DTransform.BindTransform(m_tranActorBind, m_transHorseBind);
+        if (m_tranActorBind?.Parent is not { } hip || m_transHorseBind == null || m_worn?.Invoke() is not { } cloth) return;
+        if (m_cloth != cloth) (m_cloth, m_clothHip) = (cloth, cloth.FindDeep(hip.Name));
+        if (m_clothHip != null) (m_clothHip.Position, m_clothHip.Rotation) = (hip.Position, hip.Rotation);
+    }
 }
 
 public static class ActorBindTransformPool
