@@ -27,7 +27,7 @@ public partial class TextCallTests
                         faults.Add($"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): {id} takes {takes[(uint)id]!.ArgNum} arguments, not {given}");
             }
         }
-        Assert.Empty(faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
     [Theory]

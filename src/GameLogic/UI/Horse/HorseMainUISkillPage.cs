@@ -19,7 +19,8 @@ public sealed class HorseMainUISkillPage() : SkillsPage("一本书也没有读�
     {
         if (skill != null && Cfg.GetHorseSkillConfig(skill.m_skillID) is { } row) return new(row.SkillIcon, (ColorQuality)row.Quality, Ui.GetText(ID_TIPS_HORSESKILL_LV_TEXT, row.IconLv), true, Red: skill.CheckCanUp());
         if (i < open) return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate("学习|Learn"), false);
-        return new("plus", ColorQuality.COLOR_BAI, Ui.GetText(ID_TIPS_HORSESKILL_UNLOCK_NEED_LEVEL, Cfg.GetMinLevelLearnSkillNum((uint)i + 1)), false, Locked: true);
+        uint stage = Cfg.GetMinLevelLearnSkillNum((uint)i + 1);
+        return new("plus", ColorQuality.COLOR_BAI, UiCaptions.Translate($"{stage}阶|Stage {stage}"), false, Locked: true);
     }
 
     protected override void Learn(int i) => GameEvent.Get<IHorseUI>().ShowSelectHorseSkillUI(true);
