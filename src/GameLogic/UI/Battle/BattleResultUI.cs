@@ -3,7 +3,9 @@ namespace GameLogic;
 /// <summary>How a chapter ended: how far, what for, and how much wiser the hero is.</summary>
 public partial class BattleResultUI : UIWindow
 {
-    const float FillSeconds = 0.6f, Delay = 0.1f;
+    const float FillSeconds = 0.6f, Delay = 0.1f, Tall = 150, Foot = 205, Won = -180, Lost = -150;
+
+    static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust), s_lost = new("stage-moon", "moon", Mood.Petals);
 
     uint m_previousLevel, m_soundId;
     bool m_haveShowLevelUp;
@@ -24,11 +26,14 @@ public partial class BattleResultUI : UIWindow
     {
         GameEvent.Get<IBattleUI>().CloseElementTeamBattleInfoUI();
         Own(Ui.PauseBattle());
-        SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
         m_soundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
     }
 
-    protected override void OnFirstVisible() => UiMotion.Rise(m_goCard);
+    /// <summary>The battle behind it stands still, the hero does not.</summary>
+    protected override void OnUpdate()
+    {
+        if (Engine.Time.Scale == 0) DEngineUtil.UnscaleUpdate(m_figure.GoModelRootTrans, Engine.Time.RealDelta);
+    }
 
     protected override void OnDestroy()
     {
@@ -39,17 +44,17 @@ public partial class BattleResultUI : UIWindow
     public void InitUI(CSFinChapterRes resData)
     {
         if (Ui.Me is not { } me || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult) is not { } chapter) return;
-        m_textTitle.Set(ID_LABEL_NORMAL_TITLE);
-        if (resData.IsFinChapter != 0) m_textResult.Set(ID_LABEL_BEAST_TIDE_CHALLENGE_SUCCESS);
+        SetScene(resData.IsFinChapter != 0);
         m_textChapter.Set(chapter.Name);
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
         m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));
-        m_textStage.Set(resData.Stage);
-        m_goDefeat.Show(resData.DefeatGlobal > 0);
+        m_stages.Fill(chapter.StageCount, (mark, i) => mark.Set(i + 1, i < resData.Stage, i + 1 == chapter.StageCount));
+        m_goDefeat.Show(resData is { DefeatGlobal: > 0, Stage: > 0 });
         m_textDefeat.Set($"{resData.DefeatGlobal}%");
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
         m_previousLevel = me.LastLevel;
         m_awards.FillAwards(resData.BootyAwardList);
+        m_goAwards.Show(m_awards.Count > 0);
         bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
         ShowWaysToGrow(resData.IsFinChapter == 0 && normal && resData.PlayerCount < 2);
         m_advert = resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT : AdType.AD_TYPE_ELITE_BATTLE_SETTLEMENT;
@@ -59,6 +64,22 @@ public partial class BattleResultUI : UIWindow
     }
 
     protected virtual void OnInit(CSFinChapterRes resData) { }
+
+    /// <summary>Nobody who lost shall stand in the sun.</summary>
+    void SetScene(bool won)
+    {
+        var mood = won ? s_won : s_lost;
+        m_imgPlace.Set(mood.Place);
+        UiGround.Fit(Root, mood);
+        Drift(m_tfAir, mood.Air);
+        m_textWon.Show(won);
+        m_textLost.Show(!won);
+        if (won) SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
+        m_goGround.Show(won);
+        new Who().Stand(m_figure, Tall, Foot, won ? Won : Lost);
+        m_figure.SetBool(AnimatorParamDefine.Show, won);
+        UiMotion.Rise((won ? m_textWon : m_textLost).Node);
+    }
 
     static IEnumerable<CSBootyAwardItem> Awards(CSFinChapterRes resData, BootyItemType type) =>
         resData.BootyAwardList.AwardItem.Take((int)resData.BootyAwardList.AwardItemCnt).Where(award => award.AwardItemType == (int)type);
@@ -129,5 +150,16 @@ public partial class BattleResultUI : UIWindow
         }
         Close();
         BattleSys.Instance.LeaveBattle(true, null);
+    }
+}
+
+/// <summary>A stage of the way; the last one is the boss's.</summary>
+public sealed partial class ResultStage : UIWindowWidget
+{
+    public void Set(int number, bool won, bool boss)
+    {
+        m_imgMark.Set(won ? "milestone-lit" : "milestone");
+        m_textNumber.SetOrHide(boss ? null : number.ToString());
+        m_imgBoss.Show(boss);
     }
 }
