@@ -31,6 +31,8 @@ static class Names
 
     static CSRoleCreateRes Create(Player player, CSRoleCreateReq q)
     {
+        // made before, but the player has not heard of it
+        if (player.Role == null && player.Server.Accounts.RoleOf(player.Uin) is { } own) return new() { RoleID = own.Id, CreateTime = own.CreateTime, RoleName = own.Name };
         string name = q.RoleName.Trim();
         if (!IsAllowed(player.Server, name) || q.BodyType is not (1 or 2)) return new() { Result = Is(Refusal.NameNotAllowed) };
         if (player.Server.Accounts.Create(player.Uin, name, q.BodyType, Clock.Now, player.Server.Options.Guide) is not { } role) return new() { Result = Is(Refusal.NameTaken) };

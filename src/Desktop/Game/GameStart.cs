@@ -12,7 +12,7 @@ sealed class GameStart : IDisposable
     const float Patience = 30;
 
     readonly ServerProcess? m_server;
-    readonly string? m_url;
+    readonly string? m_url, m_restless;
     readonly bool m_english, m_developer;
 
     public GameStart(string[] args, string content)
@@ -22,6 +22,7 @@ sealed class GameStart : IDisposable
         m_english = (Value("--language") ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) != "zh" || !Font.HasSystem('中');
         m_developer = args.Contains("--developer");
         m_url = Value("--server");
+        m_restless = Value("--restless");
         if (m_url != null) return;
         string data = Value("--data") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "JadeAndInk");
         string beside = Path.Combine(AppContext.BaseDirectory, "server", "LocalServer.dll");
@@ -53,7 +54,10 @@ sealed class GameStart : IDisposable
         WindowDemos.Register();
         QuestionDemos.Register();
         FightDemos.Register();
-        if (m_server != null) Dev.Word("server", m_server.Say);
+        if (m_server == null) return;
+        Dev.Word("server", m_server.Say);
+        Dev.Word("restless", words => Restless.Start(words, m_server.Say));
+        if (m_restless != null) Restless.Start(m_restless, m_server.Say, alone: true);
     }
 
     void EnterGame()

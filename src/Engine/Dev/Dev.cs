@@ -83,6 +83,25 @@ public static class Dev
         else Hands.Fingers.Remove(finger);
     }
 
+    /// <summary>A key set down or lifted, while frames run by themselves.</summary>
+    public static void Hold(Key key, bool down)
+    {
+        if (down) Hands.Keys.Add(key);
+        else Hands.Keys.Remove(key);
+    }
+
+    /// <summary>Written into the field that has the focus, while frames run by themselves.</summary>
+    public static void Write(string text) => Hands.Type(text);
+
+    /// <summary>A click, a step each frame. Nothing happens where the target cannot be reached.</summary>
+    public static IEnumerable Clicking(string target) => Gestures.Click(target, new());
+
+    /// <summary>Where on the screen something can be pressed or filled in.</summary>
+    public static void Places(List<Vector2> into) => Targets.Places(into);
+
+    /// <summary>All nodes that live, shown or not.</summary>
+    public static int NodeCount => Dumps.Count();
+
     /// <summary>0 when every line worked and nothing failed meanwhile.</summary>
     public static int Play(string scriptFile)
     {

@@ -15,6 +15,19 @@ static class Dumps
         return text.ToString();
     }
 
+    public static int Count()
+    {
+        int count = 0;
+        foreach (var node in Scenes.Roots.Seen) Count(node, ref count);
+        return count;
+    }
+
+    static void Count(Node node, ref int count)
+    {
+        count++;
+        foreach (var child in node.Kids) Count(child, ref count);
+    }
+
     static void Write(StringBuilder text, Node node, int depth)
     {
         text.Append(' ', depth * 2).Append(node.Name.Length == 0 ? "-" : node.Name);

@@ -44,6 +44,25 @@ static class Targets
         return false;
     }
 
+    public static void Places(List<Vector2> into)
+    {
+        into.Clear();
+        foreach (var root in Scenes.Roots.Seen) Add(root, root.Canvas, into);
+    }
+
+    static void Add(Node node, Canvas? canvas, List<Vector2> into)
+    {
+        if (!node.Shown) return;
+        canvas = node.Canvas ?? canvas;
+        if (canvas != null && (node.Get<Button>() ?? node.Get<Toggle>() ?? (Component?)node.Get<TextField>()) != null)
+        {
+            var rect = node.Rect;
+            var middle = canvas.Eye.ToScreen(node.ToWorld(new(rect.X + rect.W / 2, rect.Y + rect.H / 2, 0)));
+            if (middle.X >= 0 && middle.Y >= 0 && middle.X < Screen.Width && middle.Y < Screen.Height) into.Add(new(middle.X, middle.Y));
+        }
+        foreach (var child in node.Kids) Add(child, canvas, into);
+    }
+
     /// <summary>null, and the point to touch; or why it cannot be touched.</summary>
     public static string? Reach(string target, out Node? node, out Vector2 at)
     {

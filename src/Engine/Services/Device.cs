@@ -43,7 +43,7 @@ public static class Device
         }
     }
 
-    /// <summary>What a headless run was asked to open.</summary>
+    /// <summary>What was asked for last. Only a game with a window really opens it.</summary>
     internal static string? Opened { get; private set; }
 
     /// <summary>In the system's browser; only whole http and https addresses.</summary>
@@ -51,7 +51,7 @@ public static class Device
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https")) return false;
         Opened = address.AbsoluteUri;
-        if (App.Options.Mode == AppMode.Headless) return true;
+        if (App.Options.Mode != AppMode.Window) return true;
         try
         {
             Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();

@@ -39,7 +39,7 @@ public sealed class LoginShareData : Singleton<LoginShareData>
         if (reply.Result.Ret != 0)
         {
             UISys.Mgr.ShowTipMsg(reply.Result);
-            if (UISys.Mgr.GetWindow<InputRoleNameUI>() == null) GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
+            if (Ui.Me == null && UISys.Mgr.GetWindow<InputRoleNameUI>() == null) GameEvent.Get<ILoginUI>()!.ShowCreateRoleUI();
             return;
         }
         DZylLib.DealMessage(4, reply.RoleName);
@@ -50,10 +50,10 @@ public sealed class LoginShareData : Singleton<LoginShareData>
         ReqRoleLogin(reply.RoleID);
     }
 
-    /// <summary>The reply reaches the data center, which hears every role login.</summary>
+    /// <summary>The reply reaches the data center, which hears every role login. Until then nothing else can be pressed.</summary>
     public void ReqRoleLogin(ulong roleID)
     {
         DEventLogReport.StartEnterGameScene(AccountId);
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSRoleLoginReq { RoleID = roleID }), Net.Id<CSRoleLoginRes>(), null, true);
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSRoleLoginReq { RoleID = roleID }), Net.Id<CSRoleLoginRes>(), static (_, _) => { }, true);
     }
 }
