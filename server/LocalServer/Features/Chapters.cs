@@ -54,7 +54,7 @@ static class Chapters
         }
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
-        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled }, null);
+        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. MartialArts.Skills(role, tables)] }, null);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);

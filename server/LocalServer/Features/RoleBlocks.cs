@@ -140,7 +140,7 @@ static class RoleBlocks
         var pets = Pets.Fighters(role, tables, strength);
         var (mount, wings) = (Mounts.Climb.Look(role, tables), Wings.Climb.Look(role, tables));
         int[] realms = Beasts.Realms(role, tables);
-        return new()
+        CSActorBattleData fighter = new()
         {
             ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, ReliveCnt = run.Relives, Gold = run.Gold,
             PlayerData = new()
@@ -156,5 +156,7 @@ static class RoleBlocks
                 SkillCount = run.StartSkills.Count, SkillList = [.. run.StartSkills],
             },
         };
+        foreach (var equip in Feature.Equips) equip(role, tables, fighter.PlayerData.BaseData);
+        return fighter;
     }
 }
