@@ -57,7 +57,7 @@ static class MartialArts
             WuXueActiveType.DianCangActive => row.CollectWuXue.Where(part => part > 0).All(part => role.Arts.ContainsKey((uint)part)),
             _ => false,
         };
-        return Growth.Step(role, true, may, (uint)row.ActiveCostItemID, row.ActiveCostItemNum, 0, 0, () => role.Arts[art] = 1);
+        return Growth.Take(role, new(true, may, new((uint)row.ActiveCostItemID, row.ActiveCostItemNum)), () => role.Arts[art] = 1);
     }
 
     static Refusal Raise(Tables tables, Role role, uint art)
@@ -65,8 +65,8 @@ static class MartialArts
         if (!role.Arts.TryGetValue(art, out uint level) || LevelRow(tables, art, level) is not { } row) return Refusal.WrongState;
         var next = LevelRow(tables, art, level + 1);
         bool isPaidInGold = row.LevelUpType == (int)WuXueLevelUpType.CostGoldLevelUp;
-        return Growth.Step(role, next != null, role.Level >= next?.NeedRoleLevel, isPaidInGold ? 0 : (uint)row.CostItemID, isPaidInGold ? 0 : row.CostItemNum,
-            (uint)CurrencyType.CURRENCY_GOLD, isPaidInGold ? row.CostGoldNum : 0, () => role.Arts[art] = level + 1);
+        var price = isPaidInGold ? new Price(0, 0, CurrencyType.CURRENCY_GOLD, row.CostGoldNum) : new((uint)row.CostItemID, row.CostItemNum);
+        return Growth.Take(role, new(next != null, role.Level >= next?.NeedRoleLevel, price), () => role.Arts[art] = level + 1);
     }
 
     /// <summary>A move stands in one place only.</summary>
