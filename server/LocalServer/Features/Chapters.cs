@@ -58,6 +58,7 @@ static class Chapters
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
+        role.Run.Skills = [.. Treasures.BattleSkills(role, tables)];
         OpenStage(player, 0);
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();

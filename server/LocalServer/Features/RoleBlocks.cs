@@ -72,8 +72,17 @@ static class RoleBlocks
     {
         Uin = r.Uin, RoleID = r.Id, RoleNO = 10001, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,
         FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
-        WeaponID = (int)WornAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)WornAt(r, tables, EquipPosDefine.EquipCloth),
+        WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
+        WearFaBaoCount = Treasures.Beside(r).Length, WearFaBaoList = Treasures.Beside(r),
     };
+
+    /// <summary>What others see there: a fashion covers the piece.</summary>
+    static uint LookAt(Role role, Tables tables, EquipPosDefine pos)
+    {
+        uint piece = WornAt(role, tables, pos);
+        var kind = pos == EquipPosDefine.EquipCloth ? FashionType.ClothFashionType : (FashionType)(tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece)?.WeaponType ?? 0);
+        return Wardrobe.Worn(role, tables, kind) is not 0 and var look ? look : piece;
+    }
 
     static uint WornAt(Role role, Tables tables, EquipPosDefine pos)
         => role.Worn.FirstOrDefault(piece => tables.Rows<EquipConfig>().Any(row => row.ItemID == piece.Id && row.Type == (int)pos))?.Id ?? 0;
@@ -135,7 +144,7 @@ static class RoleBlocks
     // ---- in a battle
     public static CSActorBattleData Fighter(Role role, ChapterRun run, Tables tables)
     {
-        uint weapon = WornAt(role, tables, EquipPosDefine.EquipWeapon);
+        uint weapon = LookAt(role, tables, EquipPosDefine.EquipWeapon);
         var strength = new Attributes(role, tables).Fought();
         var pets = Pets.Fighters(role, tables, strength);
         var (mount, wings) = (Mounts.Climb.Look(role, tables), Wings.Climb.Look(role, tables));
@@ -148,7 +157,8 @@ static class RoleBlocks
                 BaseData = new()
                 {
                     RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame,
-                    WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = WornAt(role, tables, EquipPosDefine.EquipCloth),
+                    WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = LookAt(role, tables, EquipPosDefine.EquipCloth),
+                    WearFaBaoCount = Treasures.Beside(role).Length, WearFaBaoList = Treasures.Beside(role),
                     PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
                 },
                 ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp },

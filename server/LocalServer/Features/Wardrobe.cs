@@ -8,6 +8,7 @@ static class Wardrobe
 {
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_YIGUI, FuncType.FUNC_TYPE_FASHION_YUANFEN, FuncType.FUNC_TYPE_YIGUI_WUQIFASHION);
         var rules = new Growth(router, 0, Tell);
         router.Entered += player => player.Push(Fates(player.Role!));
         rules.On<CSActiveFashionReq, CSActiveFashionRes>((tables, role, q, reply) => Activate(tables, role, (uint)(reply.FashionID = q.FashionID)));
@@ -43,6 +44,9 @@ static class Wardrobe
     /// <summary>What all that adds to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
         => role.Wardrobe.SelectMany(own => StarRow(tables, own.Key, own.Value.Star)?.ImpactData ?? []).Concat(role.Fates.SelectMany(fate => FateRow(tables, fate.Key, fate.Value)?.ImpactData ?? []));
+
+    /// <summary>0: none of that kind.</summary>
+    public static uint Worn(Role role, Tables tables, FashionType kind) => role.Wardrobe.FirstOrDefault(own => own.Value.IsWorn && Row(tables, own.Key)?.FashionType == (int)kind).Key;
 
     static FashionConfig? Row(Tables tables, uint id) => tables.Rows<FashionConfig>().FirstOrDefault(row => row.FashionID == id);
     static FashionUpQualityConfig? StarRow(Tables tables, uint id, int star) => tables.Rows<FashionUpQualityConfig>().FirstOrDefault(row => row.FashionID == id && row.FashionStar == star);

@@ -21,6 +21,7 @@ static class Rewards
             switch ((BootyItemType)award.AwardItemType)
             {
                 case BootyItemType.BOOTY_ITEM_TYPE_GOODS: role.Add((uint)award.AwardItemID, (int)count); break;
+                case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT: Features.TreasureGhosts.Add(role, tables, award.AwardItemID); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EXP: AddExp(role, tables, count); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EQUIP:
                     for (int i = 0; i < count; i++) AddPiece(role, tables, (uint)award.AwardItemID, (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(0)), (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(1)));

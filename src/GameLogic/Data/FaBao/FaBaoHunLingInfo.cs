@@ -1,4 +1,25 @@
 namespace GameLogic;
 
 /// <summary>One spirit of a magic treasure.</summary>
-public sealed partial class FaBaoHunLingInfo;
+public sealed class FaBaoHunLingInfo(CSFaBaoSpiritEntry entry)
+{
+    static FaBaoConfigMgr Cfg => FaBaoConfigMgr.Instance;
+
+    public uint m_GID => entry.GID;
+    public uint m_faBaoSpiritID => entry.FaBaoSpiritID;
+    public uint m_level => entry.Level;
+    public float m_quilification => entry.Quilification;
+    public FaBaoSpiritConfig? Row => Cfg.GetFaBaoHunLingConfig((int)m_faBaoSpiritID);
+    public ColorQuality Quality => (ColorQuality)(Row?.Quality ?? 0);
+    public bool IsMaxQualityAndPrefix => Quality >= ColorQuality.COLOR_GOLD;
+    public IEnumerable<FaBaoSpiritAttrConfig> Echoes => Rows(entry.EchoAttrList.Take(entry.EchoAttrCnt));
+    public IEnumerable<FaBaoSpiritAttrConfig> Exclusives => Rows(entry.ExclusiveAttrList.Take(entry.ExclusiveAttrCnt));
+
+    static IEnumerable<FaBaoSpiritAttrConfig> Rows(IEnumerable<int> ids) => ids.Select(Cfg.GetFaBaoHunLingAttrConfig).OfType<FaBaoSpiritAttrConfig>();
+
+    /// <summary>Its level's attributes, as strong as its aptitude and quality make them.</summary>
+    public List<ResAttrImpactData> AttributesAt(uint level) => [.. (Cfg.GetFaBaoHunLingLevelConfig((int)level)?.AttrList ?? []).Where(attr => attr.DataType != 0)
+        .Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * (1 + m_quilification) * (1 + (Row?.UpQualityAttrRatio ?? 0))))];
+
+    public Step LevelUp => new(m_level < Row?.LevelMax && Cfg.GetFaBaoHunLingNextLevelConfig((int)m_level) != null, true, new(0, 0, (CurrencyType)(Cfg.GetFaBaoHunLingLevelConfig((int)m_level)?.NeedMoneyType ?? 0), Cfg.GetFaBaoHunLingLevelConfig((int)m_level)?.NeedMoneyCnt ?? 0));
+}

@@ -1,0 +1,148 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>Four measures fill in the fire; when they are full, the treasure breaks through.</summary>
+public sealed partial class FaBaoSmeltPageUI : ChildPageBase
+{
+    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+
+    FaBaoInfo Info => ((FaBaoUI)OwnerWindow!).Chosen;
+
+    protected override void RegisterEvent() => On(IFaBaoUI_Event.ShowBreakEffect, () =>
+    {
+        foreach (var measure in m_measures) measure.Flash();
+    });
+
+    public override void Refresh()
+    {
+        var info = Info;
+        var changed = info.TakeChanges();
+        m_textName.Set(info.FaBaoName);
+        m_textBreak.Set($"{Translate("境界|Breakthrough")} {info.m_faBaoBreakLevel}");
+        m_measures.Fill(info.Measures, (bar, measure) =>
+        {
+            var (now, most) = (AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Now), AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Most));
+            bar.m_textName.Set(AttrHelper.GetAttrDisplayInfo(now)?.attrName ?? "");
+            bar.m_textNow.Set($"{Ui.AttrValue(now)} / {Ui.AttrValue(most)}");
+            bar.m_imgFill.Fill = Ui.Ratio(measure.Now - measure.Row.Value, measure.Row.MaxValue);
+            if (changed.Contains(measure.Row.DataType)) bar.Flash();
+        });
+        bool full = info.IsQuenchMax();
+        if (full) m_foot.Set(info.Breaking, () => Net.FaBaoQuenchBreakReq(info.m_faBaoType), "突破|Break through", () => Ui.Tip(ID_LABEL_FABAO_FETTER_SMELT_TIP));
+        else m_foot.Set(info.Smelting, () => Net.FaBaoQuenchReq(info.m_faBaoType, 1), "淬炼|Temper", () => Ui.Tip(ID_LABEL_FABAO_NOT_ACTIVE_TIP));
+        m_btnAll.Show(!full);
+    }
+
+    void OnClickAllBtn()
+    {
+        var (info, price) = (Info, Info.Smelting.Price);
+        if (!Ui.Refuse(!info.IsActive, ID_LABEL_FABAO_NOT_ACTIVE_TIP) && price.Count > 0 && !Ui.Lacks(price.Item, price.Count)) Net.FaBaoQuenchReq(info.m_faBaoType, (int)(Ui.Have(price.Item) / price.Count));
+    }
+}
+
+public sealed partial class FaBaoQuenchProItem : UIWindowWidget
+{
+    public void Flash()
+    {
+        SetEffect(m_tfHit, 0u);
+        SetEffect(m_tfHit, CommonEffectID.EffectEquipUpStarWishVal);
+    }
+}
+
+/// <summary>Its eyes open, wider each time; a failure makes the next try likelier.</summary>
+public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
+{
+    const float Sure = 10000;
+
+    int m_material;
+
+    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+
+    protected override void RegisterEvent() => On(IFaBaoUI_Event.ShowWakeSkillResultEffect, success =>
+    {
+        if (success) ((GrowthWindow)OwnerWindow!).Cheer();
+        else UISys.Mgr.ShowTipMsg(Translate("它眨了眨眼，又睡着了|It blinked, and fell asleep again"));
+    });
+
+    public override void Refresh()
+    {
+        var info = ((FaBaoUI)OwnerWindow!).Chosen;
+        var (skill, row) = (info.WakeUpSkillBaseCfg, info.GetWakeUpCfg);
+        m_textSkillName.Set($"{skill?.Name} {(info.IsWakeUpSkill ? $"Lv.{info.WakeUpSkillLevel}" : "")}");
+        m_textDesc.Set(skill?.Desc ?? "");
+        uint needed = info.IsWakeUpSkill ? row?.FaBaoTemperLevel ?? 0 : info.WakeBase?.FaBaoTemperLevel ?? 0;
+        m_textLimit.Set($"{Translate("需要境界|Needs breakthrough")} {needed}");
+        m_attrs.FillAttrs(info.IsWakeUpSkill ? row?.AttrList : null, info.IsFullyWoken ? null : info.GetNextWakeUpCfg?.AttrList);
+
+        var materials = row?.ConsumeList.Where(material => material.ItemID != 0).ToArray() ?? [];
+        m_material = Math.Clamp(m_material, 0, Math.Max(0, materials.Length - 1));
+        m_goRate.Show(info.IsWakeUpSkill && !info.IsFullyWoken);
+        m_materials.Fill(materials, (cell, material, i) =>
+        {
+            cell.m_cell.InitItem(material.ItemID, (int)material.Count, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            cell.Selected = i == m_material;
+            cell.m_cell.Click(() => Choose(i));
+        });
+        float rate = Math.Min(1, ((materials.ElementAtOrDefault(m_material)?.SuccessRate ?? 0) + info.WakeUpValue) / Sure);
+        m_imgRate.Fill = rate;
+        m_textRate.Set(FormattableString.Invariant($"{Translate("成功率|Chance")} {rate * 100:G7}%"));
+        void Why() => Ui.Tip(ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, needed);
+        if (info.IsWakeUpSkill) m_foot.Set(info.WakingFurther(m_material), () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, 1), "唤醒|Wake further", Why);
+        else m_foot.Set(info.Waking, () => Net.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", Why);
+    }
+
+    void Choose(int material)
+    {
+        m_material = material;
+        RefreshLater();
+    }
+}
+
+/// <summary>Woken skills help in a fight, even of treasures that stay at home.</summary>
+public sealed partial class FaBaoSkillCarryPageUI : ChildPageBase
+{
+    static FaBaoData Mine => Ui.Me!.FaBaoData;
+    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+
+    public override void Refresh()
+    {
+        var places = FaBaoConfigMgr.Instance.GetFaBaoWakeUpSkillSlotCfg();
+        m_places.Fill(places, (disc, place) =>
+        {
+            var (inside, open) = (Mine.GetFaBaoInfo(Mine.InSlot(place.SlotID)), Mine.IsSlotOpen(place));
+            disc.m_imgFrame.Set(UICommonCfg.GetSkillQualityImgName(inside?.FaBaoQuality ?? ColorQuality.COLOR_BAI));
+            disc.m_imgIcon.Set(inside?.WakeUpSkillBaseCfg?.BuffIcon ?? "plus");
+            disc.m_goLocked.Show(!open);
+            disc.m_textLevel.Set(inside != null ? $"Lv.{inside.WakeUpSkillLevel}" : open ? "" : $"{Mine.GetCountWakeUpFaBao()}/{place.FullWakeUpCount}");
+            disc.m_dot.Show(open && inside == null && Mine.CheckWakeSkillCanEquip());
+            disc.Click(() =>
+            {
+                if (!Ui.Refuse(!open, ID_LABEL_FABAO_WAKE_UP_ALL_UNLOCK, place.FullWakeUpCount) && inside != null) Net.FaBaoWakeSkillUnPlaceReq(place.SlotID);
+            });
+        });
+        FaBaoInfo[] woken = [.. Mine.GetFaBaoInfos().Where(info => info.IsWakeUpSkill && info.WakeUpSkillBaseCfg != null).OrderBy(info => (info.WakeSlot == 0, -(int)info.FaBaoQuality, info.m_faBaoType))];
+        m_textNone.Show(woken.Length == 0);
+        m_woken.Root.Show(woken.Length > 0);
+        m_woken.Fill(woken, (row, info) =>
+        {
+            row.m_imgIcon.Set(info.WakeUpSkillBaseCfg!.BuffIcon);
+            row.m_textSkill.Set($"{info.WakeUpSkillBaseCfg.Name} Lv.{info.WakeUpSkillLevel}");
+            row.m_textDesc.Set(info.WakeUpSkillBaseCfg.Desc);
+            row.m_btnPlace.SetLabel(Translate(info.WakeSlot != 0 ? "放下|Put down" : "携带|Carry"));
+            row.m_btnPlace.Click(() => Carry(info));
+        });
+    }
+
+    /// <summary>Into the first free place, else into the first.</summary>
+    static void Carry(FaBaoInfo info)
+    {
+        if (info.WakeSlot != 0)
+        {
+            Net.FaBaoWakeSkillUnPlaceReq(info.WakeSlot);
+            return;
+        }
+        var open = FaBaoConfigMgr.Instance.GetFaBaoWakeUpSkillSlotCfg().FindAll(Mine.IsSlotOpen);
+        if ((open.Find(place => Mine.InSlot(place.SlotID) == 0) ?? open.FirstOrDefault()) is { } free) Net.FaBaoWakeSkillPlaceReq(info.m_faBaoType, free.SlotID);
+    }
+}

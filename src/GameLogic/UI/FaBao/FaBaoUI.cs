@@ -1,0 +1,107 @@
+using static GameLogic.UiCaptions;
+using static ResDef.FuncType;
+
+namespace GameLogic;
+
+/// <summary>A treasure of the role on its stage, and pages for all that makes it stronger.</summary>
+public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.UpdateFaBaoData, IFaBaoUI_Event.UpdateFaBaoHunLingData)
+{
+    uint m_chosen;
+
+    static FaBaoData Mine => Ui.Me!.FaBaoData;
+    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+
+    /// <summary>The one on the stage.</summary>
+    internal FaBaoInfo Chosen => Mine.GetFaBaoInfo(m_chosen) ?? Mine.Listed().FirstOrDefault() ?? new();
+
+    protected override void OnCreate()
+    {
+        SetTabs(m_goPages, 0,
+            new Tab<FaBaoBasePageUI>(0, ID_LABEL_FABAO_BASE, FUNC_TYPE_FA_BAO, () => Mine.CheckBasePageRed(Chosen), "func_221"),
+            new Tab<FaBaoSkillPageUI>(1, ID_LABEL_FABAO_SKILL, FUNC_TYPE_FA_BAO, () => Mine.CheckSkillPageRed(Chosen), "book-treasure"),
+            new Tab<FaBaoSmeltPageUI>(4, ID_LABEL_FABAO_SMELT_TAB, FUNC_TYPE_FABAO_TEMPER, () => Mine.CheckQuenchPageRed(Chosen), "treasure-temper"),
+            new Tab<FaBaoFuHunPageUI>(2, ID_LABEL_FABAO_FUHUN, FUNC_TYPE_FABAO_FUHUN, Icon: "treasure-soul"),
+            new Tab<FaBaoQiHunPageUI>(3, ID_LABEL_FABAO_QIHUN, FUNC_TYPE_FABAO_FUHUN, Mine.CheckQiHunIsFree, "incense"),
+            new Tab<FaBaoWakeUpPageUI>(5, ID_TEXT_WZ_DESC_03, FUNC_TYPE_FABAO_WAKE_UP, () => Mine.CheckWakePageRed(Chosen), "treasure-awake"),
+            new Tab<FaBaoSkillCarryPageUI>(6, ID_LABEL_TEAM_ASSIST, FUNC_TYPE_FABAO_WAKE_UP, Mine.CheckWakeSkillCanEquip, "treasure-stage"));
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    internal void Choose(uint type)
+    {
+        m_chosen = type;
+        GameEvent.Get<IFaBaoUI>().SetCurSelectFaBao(type);
+        RefreshLater();
+    }
+
+    protected override void DrawStage()
+    {
+        var info = Chosen;
+        if (info.GetFaBaoBaseConfig is not { } row) return;
+        m_stage.Set(row.ModelID, info.FaBaoName, UICommonCfg.GetEquipQualityName(info.FaBaoQuality), info.FaBaoQuality, (long)info.GetFight);
+        m_stage.SetWays(info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "收起|Put away" : "随行|Take along"), () => Take(info), Mine.CheckFaBaoCanFight(info))] : []);
+    }
+
+    static void Take(FaBaoInfo info)
+    {
+        if (info.IsWear) Net.UnWearFaBaoReq(info.m_faBaoType);
+        else if (!Ui.Refuse(Mine.GetFightingFaBaoNum() >= FaBaoInfo.MaxFightFaBaoCnt, ID_LABEL_FABAO_UNWEAR_FIRST)) Net.WearFaBaoReq(info.m_faBaoType);
+    }
+}
+
+/// <summary>Which treasures there are; the chosen one is activated or raised.</summary>
+public sealed class FaBaoBasePageUI : GrowthPage
+{
+    const int Fit = 7;
+
+    public override void Refresh()
+    {
+        var (window, own) = ((FaBaoUI)Window, Ui.Me!.FaBaoData);
+        var info = window.Chosen;
+        FaBaoInfo[] all = [.. own.Listed()];
+        // the last of those that fit leads on to the next
+        int first = Math.Clamp(Array.IndexOf(all, info) - Fit + 2, 0, Math.Max(0, all.Length - Fit));
+        DrawForms(all.Skip(first).Take(Fit).Select(one => new FormView(ItemConfigDataMgr.Instance.GetItemConfig(one.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "", one.FaBaoQuality,
+            one.m_faBaoType == info.m_faBaoType, !one.IsActive, one.IsWear, own.HasRed(one), () => window.Choose(one.m_faBaoType))));
+        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level), info.IsActive ? "" : info.FaBaoGetTipDesc, info.GetFaBaoLevelConfig?.AttrList, info.IsActive ? info.GetNextFaBaoLevelConfig?.AttrList : null);
+        if (info.IsActive) DrawStep(info.LevelUp, cheer => FaBaoNetMgr.Instance.FaBaoUpLvReq(info.m_faBaoType, cheer), () => Ui.Tip(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0));
+        else DrawStep(info.Activation, cheer => FaBaoNetMgr.Instance.ActivateFaBaoReq(info.m_faBaoType, cheer), () => Ui.Tip(ID_LABEL_FABAO_NEED_ACTIVE_NOT_ENOUGH), "激活|Activate");
+    }
+}
+
+/// <summary>What it does in a fight while it floats beside the hero.</summary>
+public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，点旁边的空位|It has learnt nothing yet: tap a free place")
+{
+    FaBaoInfo Info => ((FaBaoUI)OwnerWindow!).Chosen;
+    static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
+
+    static RandomSkillLibraryConfig? Skill(FaBaoSkillLvUpConfig? row) => SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(row?.SkillLibraryID ?? 0);
+
+    protected override IReadOnlyList<SkillPlace> Places => [.. Info.SkillPlaces.Select(place =>
+    {
+        var (info, level) = (Info, Info.SkillLevel(place));
+        var step = info.SkillStep(place);
+        return new SkillPlace(Skill(info.SkillRow(place, level ?? 1))?.BuffIcon ?? "plus", info.FaBaoQuality,
+            level != null ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, level) : step.May ? Translate("学习|Learn") : Ui.GetText(ID_LABEL_FABAO_ACTIVE_LEVEL, FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0),
+            level != null, !info.IsActive || level == null && !step.May, Ui.Can(step));
+    })];
+
+    protected override void Learn(int i)
+    {
+        var (info, place) = (Info, Info.SkillPlaces.ElementAt(i));
+        var price = info.SkillStep(place).Price;
+        Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.ActivateFaBaoSkillReq(info.m_faBaoType, place));
+    }
+
+    protected override void DrawSkill(int i)
+    {
+        var (info, place) = (Info, Info.SkillPlaces.ElementAt(i));
+        uint level = info.SkillLevel(place) ?? 1;
+        var (now, next) = (Skill(info.SkillRow(place, level)), Skill(info.SkillRow(place, level + 1)));
+        Draw(now?.BuffIcon ?? "", now?.Name ?? "", info.FaBaoQuality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), next == null ? now?.Desc ?? "" : $"{now?.Desc}\n<color=#86f0a4>{Translate("下一级：|Next: ")}{next.Desc}</color>");
+        m_attrs.Fill(0, (_, _) => { });
+        m_foot.Set(info.SkillStep(place), () => Net.FaBaoSkillUpLvReq(info.m_faBaoType, place), "升级|Raise", () => Ui.Tip(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0));
+    }
+}
