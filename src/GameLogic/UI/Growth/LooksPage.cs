@@ -59,8 +59,16 @@ public sealed partial class LookRow : UIWindowWidget
         m_btnUpStar.Show(look.IsActive && look.IsCanUpStarType() && !look.IsMaxStar());
         m_starDot.Show(look.IsCanUpStar());
         m_btnActive.Show(!look.IsActive && can);
-        m_textTips.SetOrHide(look.IsActive || can ? null : cfg.Description);
+        m_textTips.SetOrHide(look.IsActive ? null : Price(cfg) is { } price ? price : cfg.Description);
     }
+
+    /// <summary>What activating it takes.</summary>
+    static string? Price(FashionConfigData cfg) => cfg.ActiveData is not { } need ? null : cfg.FashionActiveType switch
+    {
+        FashionActiveType.GoodActiveType when ItemConfigDataMgr.Instance.GetItemConfig((uint)need.ConditionParam1) is { } item => $"{item.ItemName} {Ui.Have(item.ItemID)}/{Math.Max(1, need.ConditionParam2)}",
+        FashionActiveType.MoneyActiveType => $"{UICommonCfg.GetCurrencyName((CurrencyType)need.ConditionParam2)} {need.ConditionParam3}",
+        _ => null,
+    };
 
     void OnClickWearBtn()
     {

@@ -4,7 +4,7 @@ namespace GameLogic;
 public sealed partial class FigureStage
 {
     const uint Hero = uint.MaxValue;
-    const float HeroSize = 1.25f;
+    const float HeroSize = 1.12f;
 
     public void SetHero(string name, string rank, ColorQuality quality, long fight, uint weapon = 0, uint cloth = 0, uint wing = 0, float size = HeroSize)
     {

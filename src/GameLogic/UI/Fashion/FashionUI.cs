@@ -1,0 +1,134 @@
+using static GameLogic.UiCaptions;
+using static ResDef.FashionType;
+
+namespace GameLogic;
+
+/// <summary>Robes and blades to be seen in. A tap tries one on.</summary>
+public sealed partial class FashionUI() : GrowthWindow(Mood.Wardrobe, IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData)
+{
+    static PlayerFashionData Looks => Ui.Me!.FashionData;
+
+    protected override void OnCreate()
+    {
+        static Tab<P> Page<P>(FashionType kind, string name, string icon, FuncType func = 0) where P : ChildPageBase, new()
+            => new((int)kind, 0, func, () => Looks.CheckCanActiveByFashionType(kind) || Looks.CheckCanUpStarByFashionType(kind), icon) { Name = Translate(name) };
+        SetTabs(m_goPages, (int)ClothFashionType, [Page<FashionRobesPage>(ClothFashionType, "衣装|Robes", "robe"), .. new Tab[]
+        {
+            Page<FashionBladesPage>(WeaponFashionSwordType, "剑|Blades", "sword", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION), Page<FashionBowsPage>(WeaponFashionBowType, "弩|Crossbows", "crossbow", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
+            Page<FashionFansPage>(WeaponFashionFanType, "扇|Fans", "fan", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION), Page<FashionKnivesPage>(WeaponFashionFlyCutterType, "飞刀|Knives", "knives", FuncType.FUNC_TYPE_YIGUI_WUQIFASHION),
+        }.Where(tab => Looks.GetFashionInfosByFashionType((FashionType)tab.Id).Count > 0)]);
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    protected override void DrawStage()
+    {
+        var kind = (FashionType)(Pages?.GetCurShowType() ?? (int)ClothFashionType);
+        uint worn = Looks.GetWearingWeaponFashion(kind);
+        var look = Looks.GetFashionInfoByFashionId(Tried != 0 ? Tried : worn)?.FashionCfgData;
+        var quality = (ColorQuality)(look?.FashionQuality ?? 1);
+        m_stage.SetHero(look?.FashionName ?? Caption, look == null ? "" : UICommonCfg.GetEquipQualityName(quality), quality, (long)(Ui.Me?.FightVal ?? 0),
+            weapon: kind == ClothFashionType ? 0 : Tried, cloth: kind == ClothFashionType ? Tried : 0);
+        m_stage.SetWays(Ui.IsOpen(FuncType.FUNC_TYPE_FASHION_YUANFEN) ? [new("knot", Translate("衣缘|Fates"), GameEvent.Get<ICommUI>().ShowFashionYuanFenUI, Looks.BYuanFenShowRed)] : []);
+    }
+}
+
+public sealed class FashionRobesPage() : LooksPage(ClothFashionType);
+public sealed class FashionBladesPage() : LooksPage(WeaponFashionSwordType);
+public sealed class FashionBowsPage() : LooksPage(WeaponFashionBowType);
+public sealed class FashionFansPage() : LooksPage(WeaponFashionFanType);
+public sealed class FashionKnivesPage() : LooksPage(WeaponFashionFlyCutterType);
+
+/// <summary>One star more.</summary>
+public sealed partial class FashionUpStarUI : PanelWindow
+{
+    const int MostStars = 5;
+
+    uint m_id;
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IFashionUI_Event.UpdateFashionData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        On(IFashionUI_Event.UpQualityFashionResult, (id, success) =>
+        {
+            if (success && id == m_id) SetEffect(m_stars.Root, CommonEffectID.EffectLevelUp2);
+        });
+    }
+
+    public void Init(uint id)
+    {
+        m_id = id;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is not { FashionCfgData: { } row } look) return;
+        var quality = (ColorQuality)row.FashionQuality;
+        bool most = look.IsMaxStar();
+        m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(quality));
+        m_imgIcon.Set(row.FashionIcon);
+        m_textName.Set(row.FashionName);
+        m_textName.SetQuality(quality);
+        UICommonCfg.SetFashionStar((int)look.FashionStar, MostStars, m_stars, 0);
+        m_attrs.FillAttrs(row.ImpactData, most ? null : ItemConfigMgr.Instance.GetFashionUpQualityConfig(m_id, look.FashionStar + 1)?.ImpactData);
+        m_textMaxStar.SetOrHide(most ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : null);
+        m_goMaterials.Show(!most);
+        m_first.Set(row.UpQualityConsumeItemId, row.UpQualityConsumeItemCnt);
+        m_second.Set(row.UpQualityOtherConsumeItemId, row.UpQualityOtherConsumeItemCnt);
+        m_second.Show(row.UpQualityOtherConsumeItemId != 0);
+        m_btnUpStar.Show(!most);
+        m_dot.Show(look.IsCanUpStar());
+    }
+
+    void OnClickUpStarBtn()
+    {
+        if (Ui.Me?.FashionData.GetFashionInfoByFashionId(m_id) is { } look && look.CheckUpStarCost(true) && !Ui.Refuse(look.IsMaxStar(), ID_TIPS_FASHION_STAR_MAX)) FashionNetMgr.Instance.UpQualityFashionReq(m_id);
+    }
+}
+
+/// <summary>What belongs together gives more when it is owned together.</summary>
+public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
+{
+    static PlayerFashionData Looks => Ui.Me!.FashionData;
+    static ItemConfigMgr Cfg => ItemConfigMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IFashionUI_Event.UpdateFashionData, IFashionUI_Event.UpdateFashionYuanFenData);
+
+    public override void Refresh()
+    {
+        if (Ui.Me == null) return;
+        m_textYuanFenCnt.Set(Looks.GetFashionYuanFenDicCnt());
+        m_textFightVal.Set(Looks.GetYuanFenFightVal());
+        m_fates.Fill(Cfg.GetYuanFenIDList()?.OrderBy(id => (!Looks.CheckYuanFenElemRed(id), id)), Draw);
+    }
+
+    static void Draw(FashionYuanFenItem row, uint id)
+    {
+        byte level = Looks.GetFashionYuanFenLv((int)id);
+        var (now, next) = (Cfg.GetFashionYuanfenConfig(id, level), Cfg.GetFashionYuanfenConfig(id, (byte)(level + 1)));
+        static string Words(FashionYuanfenConfig? fate) => string.Join("  ", fate?.ImpactData.Where(attr => attr.DataType != 0).Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{Ui.AttrValue(attr)}") ?? []);
+        bool ready = Looks.CheckYuanFenElemRed(id);
+        row.m_textName.Set((next ?? now)?.Name ?? "");
+        row.m_textLevel.Set(level > 0 ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, level) : "");
+        row.m_textAttr.Set(Words(now));
+        row.m_textNextAttr.Set(next == null ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : Words(next));
+        row.m_btnActive.Show(ready);
+        row.m_btnActive.Click(() => FashionNetMgr.Instance.ReqFashionYuanFenUpLv(id));
+        row.m_dot.Show(ready);
+        row.m_textWait.Show(next != null && !ready);
+        row.m_looks.Fill((next ?? now)?.UpNeedDemand.Where(need => need.FashionID != 0), (cell, need) =>
+        {
+            var look = Looks.GetFashionInfoByFashionId(need.FashionID);
+            cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName((ColorQuality)(look?.FashionCfgData?.FashionQuality ?? 1)));
+            cell.m_imgIcon.Set(look?.FashionCfgData?.FashionIcon ?? "");
+            cell.m_goMissing.Show(look is not { IsActive: true });
+            cell.m_textStarNum.Set($"{look?.FashionStar ?? 0}/{need.FashionLevel}");
+            cell.Click(() =>
+            {
+                if (look is { IsActive: true }) GameEvent.Get<IFashionUI>().ShowFashionUpStarUI(need.FashionID);
+            });
+        });
+    }
+}
