@@ -8,6 +8,7 @@ static class Transformations
 {
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_BIANSHEN, FuncType.FUNC_TYPE_BIANSHEN_STAMP, FuncType.FUNC_TYPE_BIANSHEN_STAMP_COMPOSE);
         router.Entered += Tell;
         var rules = new Growth(router, 0, Tell);
         rules.On<CSActivateBianShenReq, CSActivateBianShenRes>((tables, role, q, _) => Activate(tables, role, (uint)q.BianShenType));

@@ -1,0 +1,176 @@
+using static GameLogic.UiCaptions;
+using static ResDef.FuncType;
+
+namespace GameLogic;
+
+/// <summary>One of the hero's other forms on the stage, and pages for all that makes it stronger.</summary>
+public sealed partial class BianShenUI() : GrowthWindow(Mood.Moon, IBianShenUI_Event.UpdateBianShenData, IBianShenUI_Event.UpdateBianShenFightData)
+{
+    uint m_chosen;
+
+    static BianShenData Mine => Ui.Me!.BianShenData;
+
+    internal BianShenInfo Chosen => Mine.GetBianShenInfo(m_chosen) ?? Listed.FirstOrDefault() ?? new();
+
+    /// <summary>Those in the line first, then those that are owned.</summary>
+    internal static IEnumerable<BianShenInfo> Listed => Mine.GetBianShenInfos().Where(info => info.GetBianShenBaseConfig is { } row && (info.IsActive || row.ShowType == 0 || Ui.Me?.Level >= row.OpenLevel || info.CheckActiveOrLvUpNeedItem))
+        .OrderBy(info => (!info.IsWear, !info.IsActive, info.BianShenType));
+
+    protected override void OnCreate()
+    {
+        SetTabs(m_goPages, 0,
+            new Tab<BianShenBasePageUI>(0, ID_LABEL_BIANSHEN_BASIC, Red: Mine.CheckBasePageRed, Icon: "func_226"),
+            new Tab<BianShenSkillPageUI>(1, ID_LABEL_BIANSHEN_SKILL, Red: () => Mine.CheckSkillCanLvUp(Chosen), Icon: "forms-book"),
+            new Tab<BianShenBreakPageUI>(2, ID_LABEL_BIANSHEN_BREAK, Red: () => Mine.CheckBianShenCanBreak(Chosen), Icon: "star"),
+            new Tab<BianShenStampPage>(3, ID_LABEL_BIANSHEN_STAMP, FUNC_TYPE_BIANSHEN_STAMP, () => Chosen.IsActive && Mine.CheckCanInlayStamp(Chosen), "stamp-sky"),
+            new Tab<BianShenStampComposePageUI>(4, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge"));
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    internal void Choose(uint type)
+    {
+        m_chosen = type;
+        GameEvent.Get<IBianShenUI>().SetCurSelectBianShen(type);
+        RefreshLater();
+    }
+
+    protected override void DrawStage()
+    {
+        var info = Chosen;
+        if (info.GetBianShenBaseConfig is not { } row) return;
+        Mine.SetCurBianshenType(info.BianShenType);
+        var quality = (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(row.ActivateItemID)?.Quality ?? 1);
+        m_stage.Set(row.ModelID, info.BianShenName, UICommonCfg.GetEquipQualityName(quality), quality, (long)info.GetFight);
+        m_stage.SetWays(info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "休息|Rest" : "上阵|To battle"), () => Take(info), Mine.CheckBianShenCanFight(info))] : []);
+    }
+
+    static void Take(BianShenInfo info)
+    {
+        if (info.IsWear) BianShenNetMgr.Instance.UnWearBianShenReq(info.BianShenType);
+        else GameEvent.Get<IBianShenUI>().ShowBianShenFightUI(info.BianShenType, false);
+    }
+}
+
+/// <summary>What forms there are; the chosen one is activated or raised.</summary>
+public sealed class BianShenBasePageUI : GrowthPage
+{
+    static BianShenNetMgr Net => BianShenNetMgr.Instance;
+
+    public override void Refresh()
+    {
+        var (window, mine) = ((BianShenUI)Window, Ui.Me!.BianShenData);
+        var info = window.Chosen;
+        DrawForms(BianShenUI.Listed.Select(one => new FormView(one.GetBianShenBaseConfig?.FightIcon ?? "", (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
+            one.BianShenType == info.BianShenType, !one.IsActive, one.IsWear, mine.CheckBianShenCanActive(one) || mine.CheckBianShenCanLvUp(one) || mine.CheckBianShenCanBreak(one), () => window.Choose(one.BianShenType))));
+        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level), info.IsActive ? "" : info.BianShenGetTipDesc, info.GetBianShenLevelConfig?.AttrList, info.IsActive ? info.GetNextBianShenLevelConfig?.AttrList : null);
+        Price price = new(info.ActiveOrLvUpItemID, info.ActiveOrLvUpItemNum, (CurrencyType)info.LvUpItemMoneyType, info.LvUpItemMoneyNum);
+        if (info.IsActive) DrawStep(new(!info.IsMaxLv, info.CheckLvUpNeedLv, price), _ => Net.BianShenUpLvReq(info.BianShenType), () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, info.LvUpNeedPlayerLv));
+        else DrawStep(new(true, true, price), _ => Net.ActivateBianShenReq(info.BianShenType), () => { }, "激活|Activate");
+    }
+}
+
+/// <summary>Stars open skills and places for stamps, and make it last longer.</summary>
+public sealed class BianShenBreakPageUI : GrowthPage
+{
+    const int MostStars = 5;
+
+    public override void Refresh()
+    {
+        var info = ((BianShenUI)Window).Chosen;
+        var (now, next) = (info.GetBianShenUpStarLvConfig, info.GetNextBianShenUpStarLvConfig);
+        Draw(now?.StarName ?? "", next == null ? "" : $"{Translate("持续 |Lasts ")}+{next.BianShenAddTime:0.#}s", now?.AttrList, next?.AttrList, (int)info.StarLv, MostStars);
+        // either item pays alone
+        bool special = Ui.Have(info.BreakSpecItemID) >= info.BreakSpecItemNum || Ui.Have(info.BreakNormalItemID) < info.BreakNormalItemNum;
+        uint item = special ? info.BreakSpecItemID : info.BreakNormalItemID;
+        DrawStep(new(info.IsActive && next != null, info.Level >= info.BreakNeedLevel, new(item, special ? info.BreakSpecItemNum : info.BreakNormalItemNum)),
+            _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item), () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}"), "升星|Star up");
+    }
+}
+
+/// <summary>What the hero can do while he is something else.</summary>
+public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么|It has learnt nothing yet")
+{
+    const int MostPlaces = 5;
+
+    static BianShenConfigMgr Cfg => BianShenConfigMgr.Instance;
+    static BianShenNetMgr Net => BianShenNetMgr.Instance;
+
+    BianShenInfo Info => ((BianShenUI)OwnerWindow!).Chosen;
+    static BianShenData Mine => Ui.Me!.BianShenData;
+
+    BianShenSkillActivateConfig[] Rows => [.. Enumerable.Range(1, MostPlaces).Select(place => Cfg.GetBianShenSkillActivateConfig((uint)place, Info.BianShenType)).OfType<BianShenSkillActivateConfig>()];
+
+    protected override IReadOnlyList<SkillPlace> Places => [.. Rows.Select(row =>
+    {
+        var info = Info;
+        bool learnt = Mine.CheckBianShenSkillActive(info, row.SkillPos), open = info.IsActive && info.StarLv >= row.NeedBianShenStarLv;
+        return new SkillPlace(info.GetBianShenBaseConfig?.FightIcon ?? "", ColorQuality.COLOR_ZI,
+            learnt ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, Mine.GetBianShenSkillLv(info, row.SkillPos)) : open ? Translate("学习|Learn") : $"{row.NeedBianShenStarLv}{Translate("星|-star")}", learnt, !open, !learnt && open || Mine.CheckSkillCanLvUp(info, row.SkillPos));
+    })];
+
+    protected override void Learn(int i) => Net.ActivateBianShenSkillReq(Info.BianShenType, Rows[i].SkillPos);
+
+    protected override void DrawSkill(int i)
+    {
+        var (info, place) = (Info, Rows[i].SkillPos);
+        uint level = Mine.GetBianShenSkillLv(info, place);
+        var (now, next) = (Cfg.GetBianShenSkillLvUpConfig(level, info.BianShenType, place), Cfg.GetBianShenSkillLvUpConfig(level + 1, info.BianShenType, place));
+        Draw(info.GetBianShenBaseConfig?.FightIcon ?? "", now?.SKillName ?? "", ColorQuality.COLOR_ZI, Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), now?.SKillDesc ?? "");
+        m_attrs.Fill(0, (_, _) => { });
+        m_foot.Set(new Step(next != null, info.Level >= next?.NeedBianShenLv, new(now?.NeedItemID ?? 0, now?.NeedItemCnt ?? 0)), () => Net.BianShenSkillUpLvReq(info.BianShenType, place), "升级|Raise",
+            () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0)}"));
+    }
+}
+
+/// <summary>Where in the line it fights.</summary>
+public sealed partial class BianShenFightUI : PanelWindow
+{
+    uint m_type;
+
+    protected override void RegisterEvent() => RefreshOn(IBianShenUI_Event.UpdateBianShenFightData);
+
+    public void Init(uint type)
+    {
+        m_type = type;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (Ui.Me?.BianShenData is not { } mine) return;
+        m_places.Fill(BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.FightBianShenCnt), (cell, i) =>
+        {
+            uint level = BianShenConfigMgr.Instance.GetBianShenFightConfig((uint)i + 1)?.PlayerLevel ?? 0, inside = mine.BianShenFightList.ElementAtOrDefault(i);
+            bool open = Ui.Me.Level >= level;
+            cell.m_imgForm.Show(inside != 0);
+            cell.m_imgForm.Set(mine.GetBianShenInfo(inside)?.GetBianShenBaseConfig?.FightIcon ?? "");
+            cell.m_goLocked.Show(!open);
+            cell.m_textPlace.Set(!open ? Ui.GetText(ID_LABEL_EQUIP_UNLOCK_LEVEL, level) : mine.GetBianShenInfo(inside)?.BianShenName ?? Translate("空位|Free"));
+            cell.Click(() =>
+            {
+                if (Ui.Refuse(!open, ID_LABEL_EQUIP_MIN_PLAYER_LV, level) || m_type == 0) return;
+                BianShenNetMgr.Instance.WearBianShenReq(m_type, (uint)i);
+                Dismiss();
+            });
+        });
+    }
+}
+
+public sealed class BianShenUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IBianShenUI_Event.ShowBianShenUI, () => Ui.Open<BianShenUI>(wait: true));
+        On(IBianShenUI_Event.ShowBianShenFightUI, (type, worn) => Ui.Open<BianShenFightUI>(window => window.Init(type)));
+        On(IBianShenUI_Event.ShowBianShenStampListUI, type => Ui.Open<BianShenStampListUI>(window => window.Init((StampListType)type)));
+        On(IBianShenUI_Event.CloseBianShenStampListUI, Ui.Close<BianShenStampListUI>);
+        On(IBianShenUI_Event.ShowBianShenStampRecastUI, stamp => Ui.Open<BianShenStampRecastUI>(window => window.Init((uint)stamp)));
+        On(IBianShenUI_Event.ShowBianShenStampCompoundResultUI, (success, stamp) =>
+        {
+            if (success) Ui.Open<StoneCompoundResultUI>(window => window.Init(0, stamp));
+            else UISys.Mgr.ShowTipMsg(Translate("没有合成，化出了另一枚印记|It failed, and turned into another stamp"));
+        });
+    }
+}
