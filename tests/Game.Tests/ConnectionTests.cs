@@ -61,10 +61,9 @@ public class ConnectionTests
     public void Cards_turned_into_chips_are_answered()
     {
         GameRun.Enter("cards");
-        bool? done = null;
-        Net.Request(new net.CSCardResolveReq(), done: success => done = success);
-        GameRun.Until(() => done != null, "the answer");
-        Assert.True(done);
+        bool refused = false;       // there is no such card
+        Net.Request(new net.CSCardResolveReq(), refused: () => refused = true);
+        GameRun.Until(() => refused, "the answer");
         GameRun.Leave();
     }
 
