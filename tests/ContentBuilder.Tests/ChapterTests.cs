@@ -22,37 +22,28 @@ public sealed class ChapterTests(BattleContent content)
         {
             foreach (uint second in offers.Except([first]))
             {
-                var end = new Chapter(1) { Player = WalkUp, Skills = [first, second] }.Fight(1)[^1];
+                var end = new Chapter(1) { Player = WalkUp, Pace = 0.5m, Skills = [first, second] }.Fight(1)[^1];
                 Assert.Equal((3, Outcome.Won), (end.Stage, end.Outcome));
-                Assert.InRange(end.Hp, 50, 700);
+                Assert.InRange(end.Hp, 50, 850);
             }
         }
     }
 
-    [Theory]
-    [InlineData(2, 3)]
-    [InlineData(3, 2)]
-    public void LaterChaptersDefeatWhoStandsStill(int chapter, int stage)
+    [Fact]
+    public void WhoWatchesHardlyLosesHealthInTheFirstChapter()
     {
         for (int seed = 1; seed <= 3; seed++)
         {
-            var end = new Chapter(chapter, level: chapter) { Player = WalkUp }.Fight(seed)[^1];
-            Assert.Equal((stage, Outcome.Lost), (end.Stage, end.Outcome));
+            var end = new Chapter(1) { Player = battle => new Player(battle).Play, Pace = 0.5m }.Fight(seed)[^1];
+            Assert.Equal((3, Outcome.Won), (end.Stage, end.Outcome));
+            Assert.InRange(end.Hp, 700, 1000);
         }
-    }
-
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void WhoWatchesAndStepsAsideWinsEveryChapter(int chapter)
-    {
-        for (int seed = 1; seed <= 3; seed++)
-            Assert.Equal([Outcome.Won, Outcome.Won, Outcome.Won], new Chapter(chapter, level: chapter) { Player = battle => new Player(battle).Play }.Fight(seed).Select(end => end.Outcome));
     }
 
     /// <summary>With the strength that a player has there, at the pace at which heroes really strike.</summary>
     [Theory]
+    [InlineData(2, 58, 1080)]
+    [InlineData(3, 85, 1350)]
     [InlineData(4, 128, 1780)]
     [InlineData(5, 195, 2450)]
     [InlineData(6, 280, 3300)]
@@ -125,7 +116,7 @@ public sealed class ChapterTests(BattleContent content)
     public void AFaultInAStageNamesItsLine(string wave, string message, string place = Line, string obstacles = "")
     {
         string root = Path.Combine(content.Folder, "source", Guid.NewGuid().ToString("N"));
-        foreach (string file in new[] { "levels/walls.csv", "levels/places.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/levels/MapItemCfg.csv", "tables/figures/MonsterCfg.csv" })
+        foreach (string file in new[] { "levels/walls.csv", "levels/places.csv", "tables/levels/MapConfig.csv", "tables/levels/LevelBaseConfig.csv", "tables/levels/MapItemCfg.csv", "tables/figures/MonsterCfg.csv", "tables/chapters/01-marsh.csv" })
         {
             string to = Path.Combine(root, "content", file);
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
