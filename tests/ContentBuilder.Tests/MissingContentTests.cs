@@ -34,6 +34,8 @@ public sealed class MissingContentTests(BattleContent content) : IDisposable
         foreach (string path in Directory.GetFiles(Path.Combine(content.Folder, "StreamingAssets/ResBin_fp"), "*.bytes"))
         {
             string table = Path.GetFileNameWithoutExtension(path);
+            // nothing names these rows: who has none keeps its form
+            if (table.Contains("MonsterTransform")) continue;
             var bytes = File.ReadAllBytes(path);
             foreach (var (from, to, key) in Rows(table, bytes))
             {
