@@ -165,7 +165,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
         });
         m_textRate.Set(level == 0 ? Translate("放入三枚同级印记|Add three of one level") : Translate($"合成{level + 1}级印记|For a stamp of level {level + 1}"));
         m_textCost.Set("");
-        m_stamps.Fill(bag.GetAllStampInfos(0, 0, null).Where(stamp => stamp.ConfigData?.CanCompose == true).OrderBy(stamp => (-(int)(Stamps.Row(stamp.ItemID)?.StoneLevel ?? 0), stamp.ItemID)), (cell, stamp) =>
+        m_stamps.Fill(bag.GetAllStampInfos(0, 0, null).Where(stamp => Stamps.Row(stamp.ItemID)?.StoneLevel < BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.StampMaxLevel)).OrderBy(stamp => (-(int)(Stamps.Row(stamp.ItemID)?.StoneLevel ?? 0), stamp.ItemID)), (cell, stamp) =>
         {
             int taken = m_chosen.Count(gid => gid == stamp.ItemGID);
             cell.m_equipItem.RefreshData(stamp);
