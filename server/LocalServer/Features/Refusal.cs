@@ -18,5 +18,8 @@ enum Refusal
     NobodyFound = 20,
     FriendsAlready = 21,
     NoRoom = 22,
+    TooFast = 23,
+    NotWanted = 24,
+    NotSayable = 25,
     WrongState = 1455,
 }

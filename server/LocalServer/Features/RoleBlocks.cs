@@ -67,6 +67,13 @@ static class RoleBlocks
         HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, TitleID = r.Title, Sign = r.Sign,
     };
 
+    /// <summary>All that others may look at.</summary>
+    public static CSPublicRoleData Public(Role role, Tables tables)
+    {
+        var strength = new Attributes(role, tables);
+        return new() { BaseData = Base(role, strength), EquipData = Worn(role, strength), LevelData = Level(role, tables), FashionData = Wardrobe.Data(role), AttrData = strength.Shown() };
+    }
+
     /// <summary>What others see of it.</summary>
     public static CSRoleBaseShowData Show(Role r, Tables tables) => new()
     {

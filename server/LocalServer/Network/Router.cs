@@ -108,6 +108,12 @@ sealed class Router
         lock (m_players) return m_players.GetValueOrDefault(uin) is { IsAway: false, Role: not null } player ? player : null;
     }
 
+    /// <summary>All who play now.</summary>
+    public Player[] AllPresent()
+    {
+        lock (m_players) return [.. m_players.Values.Where(player => player is { IsAway: false, Role: not null })];
+    }
+
     /// <summary>False ends the connection.</summary>
     public bool Handle(Server server, Connection connection, IMessage request, uint echo)
     {

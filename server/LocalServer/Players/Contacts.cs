@@ -9,6 +9,8 @@ sealed class Contacts
     /// <summary>Stamina that waits, by giver.</summary>
     public Dictionary<ulong, int> Gifts { get; set; } = [];
     public bool RefusesInvites { get; set; }
+    /// <summary>Private talks, by partner.</summary>
+    public Dictionary<ulong, PrivateTalk> Talks { get; set; } = [];
 
     public int Day { get; set; }
     /// <summary>Today, by friend.</summary>
@@ -22,3 +24,21 @@ sealed class Contacts
         Sent.Clear();
     }
 }
+
+/// <summary>What two people have said to each other, as one of them remembers it.</summary>
+sealed class PrivateTalk
+{
+    const int MostLines = 40;
+
+    public List<PrivateLine> Lines { get; set; } = [];
+    public bool IsRead { get; set; } = true;
+
+    public void Add(PrivateLine line)
+    {
+        if (Lines.Count == MostLines) Lines.RemoveAt(0);
+        Lines.Add(line);
+        IsRead = line.IsOwn;
+    }
+}
+
+readonly record struct PrivateLine(bool IsOwn, uint Time, string Text);

@@ -29,6 +29,8 @@ sealed class Player(Server server, uint uin)
     public bool HasGrown { get; set; }
     /// <summary>When somebody last spoke to it.</summary>
     public uint HeardAt { get; set; }
+    /// <summary>When it spoke last: who floods is slowed down.</summary>
+    public Queue<uint> SpokeAt { get; } = [];
     /// <summary>When the player last heard what idle hours have brought.</summary>
     public uint IdleTold { get; set; }
 

@@ -111,6 +111,9 @@ public sealed class RecyclingList : Component
         Fill(stay: true);
     }
 
+    /// <summary>The last row is in sight, or nearly so.</summary>
+    public bool IsAtEnd => Offset >= Furthest - typical;
+
     public ListRow? Built(int index) => built.GetValueOrDefault(index);
 
     ScrollView? View => view ??= Node.Get<ScrollView>();

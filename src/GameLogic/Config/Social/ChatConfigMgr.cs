@@ -3,13 +3,21 @@ namespace GameLogic;
 /// <summary>Names of the chat's channels, and feelings that players show in battles.</summary>
 public sealed class ChatConfigMgr : Singleton<ChatConfigMgr>
 {
+    readonly ResDictionaryList<string, ChatExpressionConfig> m_faces = new(row => row.FormatStr);
+    readonly ResDictionary<uint, ReportReasonConfig> m_reasons = new(row => row.Bit);
     readonly ResDictionaryList<int, MultiplayerExpressionConfig> m_battleEmojis = new(row => row.GifID);
 
     /// <summary>Their pictures take turns wherever a text names one.</summary>
     public ChatConfigMgr()
     {
+        foreach (var row in m_faces.RawList) RichTextCfgHelper.AddExpressData(row.FormatStr, row.IconName, row.FrameNo);
         foreach (var row in m_battleEmojis.RawList) RichTextCfgHelper.AddExpressData(row.FormatStr, row.IconName, row.FrameNo);
     }
+
+    /// <summary>Faces to type with, each by its first picture.</summary>
+    public IEnumerable<ChatExpressionConfig> Faces => m_faces.RawList.Where(row => row.FrameNo == 1);
+    public bool IsFace(string token) => m_faces[token] is { Count: > 0 };
+    public List<ReportReasonConfig> ReportReasons => m_reasons.RawList;
 
     public MultiplayerExpressionConfig? GetBattleEmoji(int gifId) => m_battleEmojis[gifId]?.FirstOrDefault();
 

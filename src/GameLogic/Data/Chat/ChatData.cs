@@ -12,6 +12,7 @@ public sealed class ChatData
     public string chatText => Item.Text;
     public ulong roleID => Item.RoleBaseData.RoleID;
     public uint worldID => Item.RoleBaseData.WorldID;
+    public bool IsPrivateRead => IsPrivate && Item.IsRead == 1;
     public bool IsTeamCard => Item.TextType == 1;
     public bool IsPrivate => chatType is CS_CHAT_TYPE.CS_CHAT_PRIATE or CS_CHAT_TYPE.CS_CHAT_GLOBAL_PRIVATE;
 

@@ -1,11 +1,26 @@
+using static net.CS_CHAT_TYPE;
+
 namespace GameLogic;
 
-/// <summary>What is said in the world. So far it keeps what the hub shows.</summary>
+/// <summary>What is said in the world: the last words of each channel, private talks, and what the player has not read yet.</summary>
 public sealed class ChatSys : BaseLogicSys<ChatSys>
 {
     const int MostMessages = 60;
+    const ulong WorldKey = 0, GlobalKey = 1;
 
-    readonly List<ChatData> m_realtimeChatList = [];
+    sealed class State
+    {
+        public readonly List<ChatData> Home = [];
+        public readonly Dictionary<CS_CHAT_TYPE, List<ChatData>> Channels = [];
+        /// <summary>By partner. An empty one was begun by the player.</summary>
+        public readonly Dictionary<ulong, (ChatBaseData Partner, List<ChatData> Said)> Talks = [];
+        public readonly Dictionary<ulong, int> Unread = [];
+        public CSNotifyGlobalChatCfg Far = new();
+        public string Draft = "";
+    }
+
+    static State S => PerRole<State>.Now;
+    static IChatUI Windows => GameEvent.Get<IChatUI>();
 
     /// <summary>Free messages to other worlds that are used up.</summary>
     public int TotalFreeChatCnt { get; private set; }
@@ -14,16 +29,20 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     public override bool OnInit()
     {
+        _ = ChatConfigMgr.Instance;   // its faces must be known before any label shows one
         Net.On<CSChatNotifySpeak>(HandleChatNotifySpeak);
+        Net.On<CSNotifyGlobalChatCfg>(m => S.Far = m);
+        Net.On<CSNotifyDelChatData>(m => Forget(m.RoleID));
         Net.On<CSNotifyGlobalChatData>(m =>
         {
             if (Ui.Me == null) return;
             (TotalFreeChatCnt, HiddenTeamCardMsgTime) = (m.TotalFreeChatCnt, m.HiddenTeamCardMsgTime);
-            GameEvent.Get<IChatUI>().UpdateGlobalChatData();
+            Windows.UpdateGlobalChatData();
         });
         return true;
     }
 
+    // ---- what arrives
     void HandleChatNotifySpeak(CSChatNotifySpeak push)
     {
         if (Ui.Me is not { } me) return;
@@ -39,20 +58,99 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             Add(new(item, me));
             any = true;
         }
-        if (any) GameEvent.Get<IChatUI>().AddChatDetailMsg();
+        if (any) Windows.AddChatDetailMsg();
     }
 
     void Add(ChatData data)
     {
-        if (m_realtimeChatList.Count > MostMessages) m_realtimeChatList.RemoveAt(0);
-        if (!CheckChatDataShieldState(data)) m_realtimeChatList.Add(data);
+        if (!CheckChatDataShieldState(data)) Keep(S.Home, data);
+        if (data.IsPrivate)
+        {
+            var partner = data.isSelfSend ? data.receiverData : data.senderData;
+            if (!S.Talks.TryGetValue(data.roleID, out var talk)) S.Talks[data.roleID] = talk = (partner, []);
+            talk.Said.Add(data);
+        }
+        else
+        {
+            if (!S.Channels.TryGetValue(data.chatType, out var said)) S.Channels[data.chatType] = said = [];
+            Keep(said, data);
+        }
+        if (data.isSelfSend) Windows.SendChatInfo();
+        else if (!data.IsPrivateRead && !CheckChatDataShieldState(data)) S.Unread[KeyOf(data)] = UnReadCount(KeyOf(data)) + 1;
     }
 
+    static void Keep(List<ChatData> list, ChatData data)
+    {
+        if (list.Count > MostMessages) list.RemoveAt(0);
+        list.Add(data);
+    }
+
+    // ---- questions
+    /// <summary>The world's and the far channel have keys of their own, a private talk has its partner's number.</summary>
+    public static ulong KeyOf(CS_CHAT_TYPE channel, ulong partner) => channel switch { CS_CHAT_WORLD => WorldKey, CS_CHAT_PRIATE or CS_CHAT_GLOBAL_PRIVATE => partner, _ => GlobalKey };
+    static ulong KeyOf(ChatData data) => KeyOf(data.chatType, data.roleID);
+
     /// <summary>The oldest first.</summary>
-    public IReadOnlyList<ChatData> GetHomePageChatData() => m_realtimeChatList;
+    public IReadOnlyList<ChatData> GetHomePageChatData() => S.Home;
+    public List<ChatData> GetChatData(CS_CHAT_TYPE channel) => [.. (S.Channels.GetValueOrDefault(channel) ?? []).Where(data => !CheckChatDataShieldState(data))];
+    public IReadOnlyList<ChatData> GetPrivateChatData(ulong partner) => S.Talks.TryGetValue(partner, out var talk) ? talk.Said : [];
+    /// <summary>Whose words came last stands first.</summary>
+    public IEnumerable<(ChatBaseData Partner, ChatData? Last)> Talks => S.Talks.Values.Select(talk => (talk.Partner, talk.Said.LastOrDefault())).OrderByDescending(talk => talk.Item2?.time ?? uint.MaxValue);
+    public int UnReadCount(ulong key) => S.Unread.GetValueOrDefault(key);
+    /// <summary>Talks with something new, beside the one that is open.</summary>
+    public int UnAllReadCount(ulong key) => S.Unread.Keys.Count(other => other != key);
+    public int FarLeft => Math.Max(0, S.Far.FreeGlobalChatCnt - TotalFreeChatCnt);
+    public uint FarItem => (uint)S.Far.GlobalChatCostItemID;
 
     /// <summary>A team card that the player does not want to see.</summary>
     public bool CheckChatDataShieldState(ChatData data) => data.IsTeamCard && (HiddenTeamCardMsgTime == 0 || data.time < HiddenTeamCardMsgTime);
 
-    public override void OnRoleLogout() => m_realtimeChatList.Clear();
+    /// <summary>What was typed and not sent.</summary>
+    public string Draft
+    {
+        get => S.Draft;
+        set => S.Draft = value;
+    }
+
+    // ---- what the player does
+    /// <param name="partner">0 in a channel.</param>
+    public void SendChatMsgReq(CS_CHAT_TYPE channel, ulong partner, string text, Action sent) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, ToRoleID = partner, ToWorldID = partner == 0 ? 0u : 1, Text = text }, _ =>
+    {
+        Windows.ClearContentInput();
+        sent();
+    });
+
+    public void MarkRead(ulong key)
+    {
+        if (!S.Unread.Remove(key)) return;
+        if (key > GlobalKey) Net.Send(new CSChatIsRead { RoleID = key });
+        Windows.FreshUnRrad();
+    }
+
+    /// <summary>False for somebody whom the player has blocked.</summary>
+    public bool CreatePrivateChatChannal(ChatBaseData partner)
+    {
+        if (Ui.Refuse(FriendMgr.Instance.IsInBlackList(partner.roleId), ID_LABEL_CHAT_ISBLACK_NOW)) return false;
+        S.Talks.TryAdd(partner.roleId, (partner, []));
+        return true;
+    }
+
+    public void RemovePrivateChatChannal(ulong partner) => Net.Request(new CSChatDelReq { RoleID = partner }, _ => Forget(partner));
+
+    void Forget(ulong who)
+    {
+        S.Talks.Remove(who);
+        S.Unread.Remove(who);
+        foreach (var said in S.Channels.Values.Append(S.Home)) said.RemoveAll(data => data.roleID == who);
+        Windows.DelePrivateChannal(who);
+        Windows.AddChatDetailMsg();
+    }
+
+    public void ShowTeamCards(bool show)
+    {
+        if (show) Net.Request(new CSChatCancleHiddenTeamCardReq());
+        else Net.Request(new CSChatHiddenTeamCardReq());
+    }
+
+    public void Report(ChatData about, int reasons) => Net.Request(new CSChatReportReq { ReportReason = reasons, ChatItemData = about.Item }, _ => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("已经记下了|It has been written down")));
 }

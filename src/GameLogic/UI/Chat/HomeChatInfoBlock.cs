@@ -9,6 +9,11 @@ public sealed partial class HomeChatInfoBlock
 
     protected override void RegisterEvent() => RefreshOn(IChatUI_Event.AddChatDetailMsg, IChatUI_Event.UpdateGlobalChatData);
 
+    protected override void OnCreate() => Root.Click(() => Ui.Open<ChatUI>(w =>
+    {
+        if (Newest(ChatSys.Instance.GetHomePageChatData()) is { } said) w.Show(said.chatType, said.IsPrivate ? said.isSelfSend ? said.receiverData : said.senderData : default);
+    }));
+
     protected override void OnUpdate() => m_priateChatTick?.OnUpdate();
 
     public override void Refresh()
@@ -43,7 +48,7 @@ public sealed partial class HomeChatInfoBlock
     {
         string name = Ui.SafeName(message.senderData.roleName);
         var card = message.Item.ChatTeamCardData;
-        if (!message.IsTeamCard || LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is not { } chapter) return name + Says + Ui.SafeName(message.chatText);
+        if (!message.IsTeamCard || LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is not { } chapter) return name + Says + ChatWords.Safe(message.chatText);
         string title = (ChapterType)chapter.ChapterType switch
         {
             ChapterType.CHAPTER_TYPE_BEAST_TIDE => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_1, chapter.Name, card.Section),

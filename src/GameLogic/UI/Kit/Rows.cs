@@ -100,6 +100,9 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
                 for (int i = 0; i < m_perLine && line.Row.Index >= 0 && line.First + i < m_count; i++) action(line.Cells[i], line.First + i);
     }
 
+    /// <summary>Nothing lies below what is seen.</summary>
+    public bool IsAtEnd => m_list?.IsAtEnd ?? true;
+
     public void ScrollTo(int index) => m_list?.ScrollTo(index / m_perLine);
 
     // ---- lists: the engine asks for what comes into view

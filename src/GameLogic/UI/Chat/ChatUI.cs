@@ -1,0 +1,252 @@
+using System.Text.RegularExpressions;
+using static net.CS_CHAT_TYPE;
+
+namespace GameLogic;
+
+/// <summary>One talk at a time: a channel, or somebody alone. The others lie in the list at the side.</summary>
+public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
+{
+    const int MostLetters = 80;
+    static readonly CS_CHAT_TYPE[] s_channels = [CS_CHAT_WORLD, CS_CHAT_GLOBAL];
+
+    CS_CHAT_TYPE m_channel = CS_CHAT_WORLD;
+    ChatBaseData m_partner;
+    bool m_toEnd = true;
+
+    static ChatSys Chat => ChatSys.Instance;
+    bool IsPrivate => m_partner.roleId != 0;
+    ulong Key => ChatSys.KeyOf(m_channel, m_partner.roleId);
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IChatUI_Event.AddChatDetailMsg, IChatUI_Event.FreshUnRrad, IChatUI_Event.UpdateGlobalChatData);
+        On(IChatUI_Event.SendChatInfo, () => m_toEnd = true);
+        On(IChatUI_Event.DelePrivateChannal, who =>
+        {
+            if (who == m_partner.roleId) Show(CS_CHAT_WORLD, default);
+        });
+    }
+
+    protected override void OnCreate()
+    {
+        m_inputChat.Limit = MostLetters;
+        m_inputChat.Value = Chat.Draft;
+        m_inputChat.Ended.Add(end =>
+        {
+            if (end.ByEnter) OnClickSendBtn();
+        });
+        m_faces.Fill(ChatConfigMgr.Instance.Faces, (cell, face) =>
+        {
+            cell.m_imgFace.Set(face.IconName);
+            cell.Click(() => m_inputChat.Value += face.FormatStr);
+        });
+        m_talks.m_btnBeside.Click(OnClickListBtn);
+    }
+
+    protected override void OnDestroy() => Chat.Draft = m_inputChat.Value;
+
+    /// <param name="partner">Empty in a channel.</param>
+    public void Show(CS_CHAT_TYPE channel, ChatBaseData partner)
+    {
+        (m_channel, m_partner, m_toEnd) = (channel == 0 ? CS_CHAT_WORLD : channel, partner, true);
+        m_talks.Show(false);
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        var said = IsPrivate ? Chat.GetPrivateChatData(m_partner.roleId) : Chat.GetChatData(m_channel);
+        m_textChannelName.Set(IsPrivate ? m_partner.roleName : NameOf(m_channel));
+        m_imgChannel.Show(!IsPrivate);
+        m_imgChannel.Set(IconOf(m_channel));
+        m_textEmpty.Show(said.Count == 0);
+        m_btnInvite.Show(m_channel == CS_CHAT_GLOBAL);
+        m_imgInvite.Gray(Chat.HiddenTeamCardMsgTime == 0);
+        m_imgHorn.Show(m_channel == CS_CHAT_GLOBAL && Chat.FarLeft == 0);
+        m_rows.Fill(said, (row, data) => row.Draw(data));
+        int news = Chat.UnReadCount(Key);
+        if (m_toEnd) ToEnd(said.Count);
+        m_btnUnread.Show(!m_toEnd && news > 0);
+        m_textUnread.Set(ID_LABEL_CHAT_UNREAD_COUNT, news);
+        int others = Chat.UnAllReadCount(Key);
+        m_goNew.Show(others > 0);
+        m_textNew.Set(Math.Min(others, 99));
+        if (m_talks.Visible) FillTalks();
+        m_toEnd = m_rows.IsAtEnd;
+    }
+
+    /// <summary>Whoever reads further up is not torn away.</summary>
+    void ToEnd(int count)
+    {
+        m_rows.ScrollTo(count - 1);
+        Chat.MarkRead(Key);
+    }
+
+    static string NameOf(CS_CHAT_TYPE channel) => Ui.GetText(channel switch { CS_CHAT_GLOBAL => ID_LABLE_CHAT_CHANNAL_GLOBAL_WEB, CS_CHAT_LEAGUE => ID_LABLE_CHAT_CHANNAL_LEAGUE, _ => ID_LABLE_CHAT_CHANNAL_NAME_DETAIL });
+    static string IconOf(CS_CHAT_TYPE channel) => channel switch { CS_CHAT_GLOBAL => "megaphone", CS_CHAT_LEAGUE => "guild", _ => "globe" };
+
+    // ---- all talks
+    void FillTalks()
+    {
+        var channels = s_channels.Select(channel => (Channel: channel, Partner: default(ChatBaseData), Last: Chat.GetChatData(channel).LastOrDefault()));
+        var people = Chat.Talks.Select(talk => (Channel: CS_CHAT_PRIATE, talk.Partner, talk.Last));
+        m_talks.m_rows.Fill(channels.Concat(people), (row, talk) =>
+        {
+            bool channel = talk.Partner.roleId == 0;
+            ulong key = ChatSys.KeyOf(talk.Channel, talk.Partner.roleId);
+            row.Selected = key == Key;
+            row.m_imgChannel.Show(channel);
+            row.m_imgChannel.Set(IconOf(talk.Channel));
+            row.m_head.Show(!channel);
+            if (!channel) row.m_head.SetValue(talk.Partner, false);
+            row.m_head.SetIconBtnCanClick(false);
+            row.m_textName.Set(channel ? NameOf(talk.Channel) : talk.Partner.roleName);
+            row.m_richTextLast.Set(talk.Last == null ? "" : Shorten(ChatWords.Safe(talk.Last.chatText)));
+            row.m_textTime.Set(talk.Last == null ? "" : TimeUtil.GetSpanTimeFormat(talk.Last.time));
+            int news = Chat.UnReadCount(key);
+            row.m_goNew.Show(news > 0);
+            row.m_textNew.Set(Math.Min(news, 99));
+            row.m_btnDelete.Show(!channel && news == 0);
+            row.m_btnDelete.Click(() => Ui.Confirm(Ui.GetText(ID_LABEL_CHAT_DELETE_PRICHAT_CONTEXT), () => Chat.RemovePrivateChatChannal(talk.Partner.roleId)));
+            row.Click(() => Show(talk.Channel, talk.Partner));
+        });
+    }
+
+    static string Shorten(string text)
+    {
+        const int most = 18;
+        return text.Length <= most || text.Contains('[') ? text : text[..most] + "…";
+    }
+
+    void OnClickListBtn()
+    {
+        m_talks.Show(!m_talks.Visible);
+        RefreshLater();
+    }
+
+    // ---- saying something
+    void OnClickSendBtn()
+    {
+        string text = m_inputChat.Value.Trim();
+        if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG)) return;
+        Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
+        {
+            if (m_inputChat.Value.Trim() == text) m_inputChat.Value = "";
+        });
+    }
+
+    void OnClickFacesBtn() => m_goFaces.Show(!m_goFaces.Active);
+    void OnClickInviteBtn() => Chat.ShowTeamCards(Chat.HiddenTeamCardMsgTime == 0);
+
+    void OnClickUnreadBtn()
+    {
+        m_toEnd = true;
+        RefreshLater();
+    }
+}
+
+/// <summary>Words of others: their faces are shown, whatever else looks like a picture or a colour stays text.</summary>
+static partial class ChatWords
+{
+    [GeneratedRegex(@"\[[^\]]*\]?")]
+    private static partial Regex Token();
+
+    public static string Safe(string text) => Token().Replace(Ui.SafeName(text), token => ChatConfigMgr.Instance.IsFace(token.Value) ? token.Value : "[\u200b" + token.Value[1..]);
+}
+
+/// <summary>One thing said: by somebody else, or by the player himself.</summary>
+public sealed partial class ChatLine : UIWindowWidget
+{
+    internal void Draw(ChatData data)
+    {
+        m_game.Show(data.chatType == CS_CHAT_SYSTEM);
+        m_self.Show(data.isSelfSend);
+        m_other.Show(!data.isSelfSend && data.chatType != CS_CHAT_SYSTEM);
+        string text = ChatWords.Safe(data.chatText);
+        if (m_game.Visible) m_game.m_richTextSaid.Set(text);
+        else if (data.isSelfSend)
+        {
+            m_self.m_head.SetValue(data.senderData, false);
+            m_self.m_textName.Set(data.senderData.roleName);
+            m_self.m_richTextSaid.Set(text);
+            Dress(m_self.m_imgBubble, m_self.m_richTextSaid, data.senderData.ChatFrameId, "bubble-own", "0d3b34");
+        }
+        else DrawOther(data, text);
+    }
+
+    void DrawOther(ChatData data, string text)
+    {
+        var who = data.senderData;
+        m_other.m_head.SetValue(who, false);
+        m_other.m_head.BinkAction(() => GameEvent.Get<IChatUI>().ShowPlayerDetail(who.roleId, who.roleName, who.worldID));
+        m_other.m_textName.Set(who.roleName);
+        m_other.m_title.InitTitle(who.TitleID, false);
+        m_other.m_btnReport.Click(() => Ui.Open<ChatReportUI>(w => w.Init(data)));
+        m_other.m_imgBubble.Show(!data.IsTeamCard);
+        m_other.m_richTextSaid.Set(text);
+        Dress(m_other.m_imgBubble, m_other.m_richTextSaid, who.ChatFrameId, "bubble", "4a2b14");
+        m_other.m_card.Show(data.IsTeamCard);
+        if (!data.IsTeamCard) return;
+        var card = data.Item.ChatTeamCardData;
+        m_other.m_card.m_textTitle.Set(LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is { } chapter ? Ui.ChapterName(chapter) : "");
+        m_other.m_card.m_textDesc.Set(text);
+        m_other.m_card.m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(data.Item.RoleBaseData.FightVal));
+        m_other.m_card.m_btnTeamCard.Click(() => TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
+        {
+            InviteRoleBaseData = data.Item.RoleBaseData, Chapter = new() { ChapterID = card.ChapterID, Difficult = card.Difficult, Section = card.Section }, RedoubleCnt = card.RedoubleCnt, TeamSvrInstID = 1,
+        })));
+    }
+
+    /// <summary>The bubble that somebody has chosen; plain ones are drawn by the window.</summary>
+    static void Dress(Image bubble, Text said, int frame, string plain, string color)
+    {
+        var own = HeadConfigMgr.Instance.GetChatFrameCfg(frame) is { ActiveType: not 0 } chosen ? chosen : null;
+        bubble.Set(own?.Icon ?? plain);
+        said.Color = UICommonCfg.ParseColor(own?.TextColor is { Length: > 0 } ink ? ink : color);
+    }
+}
+
+/// <summary>Tells those who run the world about somebody's words.</summary>
+public sealed partial class ChatReportUI() : StallWindow(Mood.Lanterns)
+{
+    readonly HashSet<int> m_chosen = [];
+    ChatData? m_about;
+
+    public void Init(ChatData about)
+    {
+        m_about = about;
+        m_reasons.Fill(ChatConfigMgr.Instance.ReportReasons, (row, reason) =>
+        {
+            row.m_textReason.Set(reason.ReportReason);
+            row.m_toggle.Changed.Clear();
+            row.m_toggle.Changed.Add(on =>
+            {
+                if (on) m_chosen.Add(1 << (reason.Bit - 1));
+                else m_chosen.Remove(1 << (reason.Bit - 1));
+            });
+        });
+    }
+
+    void OnClickReportBtn()
+    {
+        if (m_about != null && m_chosen.Count > 0) ChatSys.Instance.Report(m_about, m_chosen.Sum());
+        if (m_chosen.Count > 0) Close();
+    }
+}
+
+/// <summary>Opens talks and people from wherever a name stands.</summary>
+public sealed class ChatUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IChatUI_Event.CreatePrivateChatChannal, partner =>
+        {
+            if (Ui.Me != null && ChatSys.Instance.CreatePrivateChatChannal(partner)) Ui.Open<ChatUI>(w => w.Show(CS_CHAT_PRIATE, partner));
+        });
+        On(IChatUI_Event.ShowPlayerDetail, (who, _, world) => Net.Request(new CSRoleDetailReq { RoleID = who, WorldID = world }, reply =>
+        {
+            var role = new OtherPlayerData(reply.RoleData);
+            Ui.Open<PlayerDetailUI>(w => w.Init(role));
+        }));
+    }
+}

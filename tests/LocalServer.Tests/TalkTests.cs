@@ -1,0 +1,54 @@
+namespace LocalServer.Tests;
+
+
+[Collection("world")]
+public class TalkTests
+{
+    const ulong Willowlight = 9000002;
+
+    static int Say(Client client, string text, CS_CHAT_TYPE channel = CS_CHAT_TYPE.CS_CHAT_WORLD, ulong to = 0)
+        => client.Ask<CSChatSpeakRes>(new CSChatSpeakReq { ChatType = (byte)channel, ToRoleID = to, Text = text }).Result.Ret;
+
+    static CSChatItemData Hear(Client client, ulong who)
+    {
+        while (true)
+            if (client.Until<CSChatNotifySpeak>().ChatItemData.FirstOrDefault(item => item.RoleBaseData.RoleID == who && item.IsSender == 0) is { } said) return said;
+    }
+
+    [Fact]
+    public async Task Words_reach_all_or_one_as_plain_text_and_a_flood_is_slowed()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        using var bob = await world.Enter("bob");
+        ulong adaId = ada.Role.BaseData.RoleID, bobId = bob.Role.BaseData.RoleID;
+        Assert.Equal(0, Say(ada, "one\ntwo \u202ethree"));
+        Assert.Equal("onetwo three", Hear(bob, adaId).Text);
+        Assert.NotEqual(0, Say(ada, " \u200b "));
+        Assert.Equal(0, Say(ada, "for you", CS_CHAT_TYPE.CS_CHAT_PRIATE, bobId));
+        Assert.Equal(("for you", (byte)CS_CHAT_TYPE.CS_CHAT_PRIATE), Hear(bob, adaId) is var said ? (said.Text, said.ChatType) : default);
+        Assert.NotEqual(0, Say(ada, "nobody", CS_CHAT_TYPE.CS_CHAT_PRIATE, 77));
+        for (int i = 0; i < 5; i++) Say(ada, "again");
+        Assert.NotEqual(0, Say(ada, "and again"));
+        Assert.Equal(0, Say(bob, "still free"));
+    }
+
+    [Fact]
+    public async Task A_resident_answers_the_blocked_are_not_heard_and_talks_are_remembered()
+    {
+        using var world = new World();
+        ulong adaId;
+        using (var ada = await world.Enter("ada"))
+        {
+            adaId = ada.Role.BaseData.RoleID;
+            Assert.Equal(0, Say(ada, "hello", CS_CHAT_TYPE.CS_CHAT_PRIATE, Willowlight));
+            using var bob = await world.Enter("bob");
+            bob.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = adaId });
+            Assert.NotEqual(0, Say(ada, "listen", CS_CHAT_TYPE.CS_CHAT_PRIATE, bob.Role.BaseData.RoleID));
+        }
+        world.Restart();
+        using var again = await world.Enter("ada");
+        Assert.Equal([true, false], world.Server.People.Of(adaId).Talks[Willowlight].Lines.Select(line => line.IsOwn));
+        Assert.Equal(Willowlight, again.Ask<CSRoleDetailRes>(new CSRoleDetailReq { RoleID = Willowlight }).RoleData.BaseData.RoleID);
+    }
+}
