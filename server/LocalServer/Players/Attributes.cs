@@ -82,8 +82,13 @@ sealed class Attributes
     /// <summary>Every one that the role has, for the list of all.</summary>
     public CSActorAttrKvData Listed()
     {
-        CSActorAttrKvFloatItem[] all = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0).Order().Select(type => new CSActorAttrKvFloatItem { AttrID = (byte)type, Value = (float)this[type] })];
-        return new() { AttrFloatItemNum = (byte)all.Length, AttrFloatItem = all };
+        ActorAttrDataType[] all = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0).Order()];
+        // the two great ones are whole numbers and travel as such
+        CSActorAttrKvBigItem[] great = [.. all.Where(IsGreat).Select(type => new CSActorAttrKvBigItem { AttrID = (ushort)type, Value = (long)this[type] })];
+        CSActorAttrKvFloatItem[] others = [.. all.Where(type => !IsGreat(type)).Select(type => new CSActorAttrKvFloatItem { AttrID = (ushort)type, Value = (float)this[type] })];
+        return new() { AttrBigItemNum = (byte)great.Length, AttrBigItem = great, AttrFloatItemNum = (byte)others.Length, AttrFloatItem = others };
+
+        static bool IsGreat(ActorAttrDataType type) => type is MaxHp or Damage;
     }
 
     /// <summary>For battles.</summary>
