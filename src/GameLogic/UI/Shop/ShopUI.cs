@@ -33,7 +33,7 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
         m_textTime.CountDown(merchant ? TimeUtil.GetServerSeconds() / Day * Day + Day : null, left => UiCaptions.Translate("距上新 |New goods in ") + TimeLeft.Chinese(left), RefreshLater);
         m_tabs[1].SetRedNote(Shop.CheckMysticalFreeItemRedPoint());
         if (merchant) m_goods.Fill(Merchant?.ShopItemList, (card, item, i) => card.Set(item, (uint)i));
-        else m_goods.Fill(Shop.QuickBuyItemDatas.Values, (card, offer) => card.Set(offer));
+        else m_goods.Fill(Shop.QuickBuyItemDatas.Values.OrderBy(offer => offer.m_requiredLevel), (card, offer) => card.Set(offer));
         var refresh = merchant ? Shop.GetRefreshItemNum((byte)SHOP_TYPE_MYSTICAL) : null;
         m_btnReflash.Show(refresh != null);
         if (refresh == null) return;
