@@ -1,74 +1,78 @@
-using System.Diagnostics;
 using Xunit;
 
 namespace Play.Tests;
 
 /// <summary>
-/// Starts the real program for each script in tests/Play. A script's first line may hold switches, or name the script
-/// that the same player has gone through before. Pictures lie in artifacts/play.
+/// Plays the scripts in tests/Play in the real program, one after the other, each with an account of its own. One whose first
+/// line holds switches, or names the script that the same player has gone through before, gets a program for itself.
+/// Pictures lie in artifacts/play.
 /// </summary>
-public abstract class PlayTests
+public abstract class PlayTests(GameProgram game) : IClassFixture<GameProgram>
 {
     const int Lanes = 3;
 
-    static readonly string root = FindRoot();
-    static int screens;
+    static readonly string scripts = Path.Combine(GameProgram.Root, "tests/Play");
 
-    static string FindRoot()
+    /// <summary>A few run beside each other.</summary>
+    public static TheoryData<string> Scripts(int lane)
     {
-        var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("Game.slnx");
-        return folder.FullName;
+        var all = Directory.GetFiles(scripts, "*.play").Select(file => Path.GetFileNameWithoutExtension(file)).ToArray();
+        return [.. all.Except(all.Select(Before)).Order().Where((_, i) => i % Lanes == lane)];
     }
 
-    /// <summary>The scripts mostly wait for the game's own time, so a few run beside each other.</summary>
-    public static TheoryData<string> Scripts(int lane) =>
-        [.. Directory.GetFiles(Path.Combine(root, "tests/Play"), "*.play").Select(file => Path.GetFileName(file)!).Order().Where((_, i) => i % Lanes == lane)];
+    static string FirstLine(string script) => File.ReadLines(FileOf(script)).First();
 
-    protected static async Task Play(string script)
+    /// <summary>The script that the same player has gone through before, if any.</summary>
+    static string Before(string script) => FirstLine(script) is var first && first.StartsWith("# after ") ? first["# after ".Length..] : "";
+
+    protected void Play(string script)
     {
-        var data = Path.Combine(root, "artifacts/play", Path.GetFileNameWithoutExtension(script));
-        if (Directory.Exists(data)) Directory.Delete(data, recursive: true);
-        var first = File.ReadLines(Path.Combine(root, "tests/Play", script)).First();
-        if (first.StartsWith("# after ")) await Play(first["# after ".Length..] + ".play", data, []);
-        await Play(script, data, first.StartsWith("# --") ? first[2..].Split(' ', StringSplitOptions.RemoveEmptyEntries) : []);
-    }
-
-    static async Task Play(string script, string data, string[] switches)
-    {
-        List<string> command = ["dotnet", Path.Combine(root, "artifacts/bin/Desktop/release/Desktop.dll"), "--hidden", "--data", data, "--play", Path.Combine(root, "tests/Play", script), .. switches];
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "") command.InsertRange(0, ["xvfb-run", "-a", "-n", $"{Environment.ProcessId % 5000 + 100 + 10 * Interlocked.Increment(ref screens)}", "-s", "-screen 0 1280x1200x24"]);
-
-        using var program = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardError = true })!;
-        var said = program.StandardError.ReadToEndAsync();
-        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(4));
-        try { await program.WaitForExitAsync(patience.Token); }
-        catch (OperationCanceledException)
+        if (Before(script) is { Length: > 0 } earlier)
         {
-            program.Kill(entireProcessTree: true);
-            await program.WaitForExitAsync();
+            using var before = new GameProgram(script);
+            Play(before, earlier);
+            before.Dispose();
+            using var after = new GameProgram(script, keep: true);
+            Play(after, script);
         }
-        Assert.True(program.ExitCode == 0, await said);
+        else if (FirstLine(script) is var first && first.StartsWith("# --") && first[2..].Split(' ').Except(GameProgram.Common).ToArray() is { Length: > 0 } switches)
+        {
+            using var own = new GameProgram(script, switches, hasty: false);
+            Play(own, script);
+        }
+        else if (game.Play(FileOf(script)) != null)
+        {
+            // what fails in haste is judged at the pace of a player
+            using var calm = new GameProgram(script, hasty: false);
+            Play(calm, script);
+        }
     }
+
+    static void Play(GameProgram program, string script)
+    {
+        if (program.Play(FileOf(script)) is { } problem) Assert.Fail(problem);
+    }
+
+    static string FileOf(string script) => Path.Combine(scripts, script + ".play");
 }
 
-public class FirstPlayTests : PlayTests
+public class FirstPlayTests(GameProgram game) : PlayTests(game)
 {
     [Theory]
     [MemberData(nameof(Scripts), 0)]
-    public Task The_real_program_plays(string script) => Play(script);
+    public void The_real_program_plays(string script) => Play(script);
 }
 
-public class SecondPlayTests : PlayTests
+public class SecondPlayTests(GameProgram game) : PlayTests(game)
 {
     [Theory]
     [MemberData(nameof(Scripts), 1)]
-    public Task The_real_program_plays(string script) => Play(script);
+    public void The_real_program_plays(string script) => Play(script);
 }
 
-public class ThirdPlayTests : PlayTests
+public class ThirdPlayTests(GameProgram game) : PlayTests(game)
 {
     [Theory]
     [MemberData(nameof(Scripts), 2)]
-    public Task The_real_program_plays(string script) => Play(script);
+    public void The_real_program_plays(string script) => Play(script);
 }

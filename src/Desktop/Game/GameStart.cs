@@ -58,6 +58,7 @@ sealed class GameStart : IDisposable
         Dev.Word("server", m_server.Say);
         Dev.Word("restless", words => Restless.Start(words, m_server.Say));
         if (m_restless != null) Restless.Start(m_restless, m_server.Say, alone: true);
+        Dev.Await(() => !m_server.IsUp);
     }
 
     void EnterGame()

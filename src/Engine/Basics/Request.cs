@@ -5,6 +5,8 @@ public class Request<T> : IWait
 {
     volatile float progress;
 
+    public Request() => Haste.Count(1);
+
     public bool Done { get; private set; }
     public float Progress { get => Done ? 1 : progress; internal set => progress = value; }
     public T? Result { get; private set; }
@@ -14,8 +16,8 @@ public class Request<T> : IWait
     public void Cancel()
     {
         if (Done) return;
-        Error = "cancelled";
-        Done = true;
+        (Error, Done) = ("cancelled", true);
+        Haste.Count(-1);
         OnCancel();
     }
 
@@ -28,6 +30,7 @@ public class Request<T> : IWait
     {
         if (Done) return;
         (Result, Error, Done) = (result, error, true);
+        Haste.Count(-1);
         Finished.Raise(this);
     }
 }

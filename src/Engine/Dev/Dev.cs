@@ -113,6 +113,9 @@ public static class Dev
     /// <summary>A word of the game's own for play scripts.</summary>
     public static void Word(string name, Action<string> run) => words[name] = run;
 
+    /// <summary>A hasty script gives what lies outside the game its time while this is true.</summary>
+    public static void Await(Func<bool> test) => Haste.Await(test);
+
     /// <summary>Reads changed content again and forgets what was provided.</summary>
     public static void Reload() => Assets.Forget();
 
@@ -147,6 +150,7 @@ public static class Dev
         IEnumerator Steps()
         {
             var run = new PlayScript(file, words);
+            Haste.Acts = true;
             foreach (var _ in run.Frames()) yield return null;
             App.Quit(run.Failed ? 1 : 0);
         }

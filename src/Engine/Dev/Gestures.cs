@@ -37,11 +37,11 @@ static class Gestures
         yield return null;
     }
 
-    public static IEnumerable Press(Key key)
+    public static IEnumerable Press(params Key[] keys)
     {
-        Hands.Keys.Add(key);
+        Hands.Keys.UnionWith(keys);
         yield return null;
-        Hands.Keys.Remove(key);
+        Hands.Keys.ExceptWith(keys);
         yield return null;
     }
 }

@@ -20,7 +20,8 @@ sealed class Measure
     {
         const int Most = 100_000;
         var (times, bytes) = (new List<double>(Most), new List<long>(Most));
-        var (rate, end) = (App.FrameRate, Time.Live + seconds);
+        var (rate, end, hasty) = (App.FrameRate, Time.Live + seconds, Haste.On);
+        Haste.On = false;
         App.FrameRate = Most;
         yield return null;
         while (Time.Live < end && times.Count < Most)
@@ -30,7 +31,7 @@ sealed class Measure
             times.Add((Time.Live - frame) * 1000);
             bytes.Add(GC.GetAllocatedBytesForCurrentThread() - memory);
         }
-        App.FrameRate = rate;
+        (App.FrameRate, Haste.On) = (rate, hasty);
         times.Sort();
         bytes.Sort();
         Log.Info(FormattableString.Invariant($"measured {what}: {times[times.Count / 2]:0.0} ms a frame, 99 of 100 within {times[times.Count * 99 / 100]:0.0} ms, {bytes[bytes.Count / 2]} bytes a frame, {bytes.Sum() / bytes.Count} with all that happened"));

@@ -4,7 +4,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>One command a line; ends at the first that fails, or when anything throws meanwhile.</summary>
-sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>> words)
+/// <param name="album">Where its pictures lie.</param>
+sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>> words, string album = "")
 {
     const float Patience = 10;
 
@@ -18,7 +19,10 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
         public bool IsOver => Time.Real > time && Time.Frame > frame;
     }
 
-    public bool Failed { get; private set; }
+    static int scripts;
+    readonly int run = ++scripts;
+    public bool Failed => problem is not null;
+    string? problem;
     readonly Measure clock = new();
     bool quit;
 
@@ -47,11 +51,13 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
                 if (Dev.FaultCount > before) break;
             }
             if (Dev.FaultCount > before) answer.Problem = "fault: " + Dev.Faults[before].Text;
-            if (answer.Problem is not null) Fail(line, answer.Problem);
+            if (answer.Problem is null) continue;
+            Fail(line, answer.Problem);
+            foreach (var _ in Shot("failure")) yield return null;
         }
     }
 
-    /// <summary>Does what somebody writes to the end of a file, until "quit". A line that fails is only told.</summary>
+    /// <summary>Does what somebody writes to the end of a file, until "quit"; "play FILE" plays a whole script. A line that fails is only told.</summary>
     IEnumerable Follow(string file)
     {
         int done = 0;
@@ -62,23 +68,33 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             {
                 if (all[done].Trim() is not { Length: > 0 } text) continue;
                 var answer = new Gestures.Answer();
-                foreach (var _ in Do(text, answer)) yield return null;
+                Haste.Acts = true;
+                foreach (var _ in text.StartsWith("play ") ? Play(text[5..], answer) : Do(text, answer)) yield return null;
+                Haste.Acts = false;
                 Log.Info(answer.Problem is { } problem ? $"{text}: {problem}" : $"done {text}");
             }
             yield return null;
         }
     }
 
+    IEnumerable Play(string file, Gestures.Answer answer)
+    {
+        var script = new PlayScript(file, words, Path.GetFileNameWithoutExtension(file) + "/");
+        foreach (var _ in script.Frames()) yield return null;
+        Hands.Reset();
+        answer.Problem = script.problem;
+    }
+
     readonly record struct Line(string File, int Number, string Text);
 
-    /// <summary>"do login reed" stands for all lines of login.steps beside the script, with the word in place of each {0}.</summary>
-    static IEnumerable<Line> Read(string file, string said = "")
+    /// <summary>"do login reed" stands for all lines of login.steps beside the script, with the word in place of each {0}, and a number that no other script of this program has for {run}.</summary>
+    IEnumerable<Line> Read(string file, string said = "")
     {
         var number = 0;
         foreach (var line in File.ReadAllLines(file))
         {
             number++;
-            var text = line.Trim().Replace("{0}", said);
+            var text = line.Trim().Replace("{0}", said).Replace("{run}", $"{run}");
             if (text.Length == 0 || text[0] == '#') continue;
             var (word, rest) = Split(text);
             if (word != "do")
@@ -93,9 +109,8 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
 
     void Fail(Line line, string why)
     {
-        Failed = true;
-        Log.Error($"{Path.GetFileName(line.File)}({line.Number}): {line.Text}: {why}");
-        Dev.Picture("failure");
+        problem = $"{Path.GetFileName(line.File)}({line.Number}): {line.Text}: {why}";
+        Log.Error(problem);
     }
 
     IEnumerable Do(string line, Gestures.Answer answer)
@@ -111,7 +126,9 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             case "type":
                 Hands.Type(rest);
                 return Wait(0);
-            case "key": return Enum.TryParse<Key>(rest, true, out var key) ? Gestures.Press(key) : Wrong(answer);
+            case "key":
+                var keys = rest.Split(' ').Select(name => Enum.TryParse<Key>(name, true, out var key) ? key : (Key?)null).ToArray();
+                return keys.Contains(null) ? Wrong(answer) : Gestures.Press([.. keys.Select(key => key!.Value)]);
             case "touch":
                 if (rest.Split(' ') is not [var n, var tx, var ty] || !int.TryParse(n, out var finger) || !Number(tx, out x) || !Number(ty, out y)) return Wrong(answer);
                 Dev.Touch(finger, new(x, y));
@@ -129,11 +146,9 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             case "frames":
                 (word, rest) = Split(rest);
                 return Number(word, out seconds) ? Measure.Frames(seconds, rest) : Wrong(answer);
-            case "shot":
-                Dev.Picture(rest);
-                return Array.Empty<object>();
+            case "shot": return Shot(rest);
             case "dump":
-                Files.Write($"shots/{rest}.txt", System.Text.Encoding.UTF8.GetBytes(Dev.Dump()));
+                Files.Write($"shots/{album}{rest}.txt", System.Text.Encoding.UTF8.GetBytes(Dev.Dump()));
                 return Array.Empty<object>();
             case "quit":
                 quit = true;
@@ -143,6 +158,17 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
                 else run(rest);
                 return Wait(0);
         }
+    }
+
+    IEnumerable Shot(string name)
+    {
+        if (!Haste.Draws)
+        {
+            Haste.Looks = true;
+            yield return null;
+            Haste.Looks = false;
+        }
+        Dev.Picture(album + name);
     }
 
     static IEnumerable Wrong(Gestures.Answer answer)

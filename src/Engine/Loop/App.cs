@@ -26,12 +26,13 @@ public static class App
         var switches = Switches.Read(options, Environment.GetCommandLineArgs().AsSpan(1));
         Begin(switches.Options, switches.Rest, watched: true, boot);
         if (switches.Seed is { } seed) Calc.Seed(seed);
+        Haste.On = switches.Hasty;
         if (switches.Script is { } script) Dev.Follow(script);
         var pace = new Pace();
         while (!Ending)
         {
             Loop.Frame(0);
-            pace.Wait(FrameRate);
+            Haste.Pass(pace, FrameRate);
         }
         var code = exit ?? 0;
         End();
@@ -85,6 +86,7 @@ public static class App
         Layout.Reset();
         Assets.Reset();
         Prefs.Reset();
+        Haste.Reset();
         Secrets.Reset();
         posted.Clear();
         (Devices.Current as IDisposable)?.Dispose();

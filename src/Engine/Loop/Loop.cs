@@ -18,9 +18,9 @@ static class Loop
         Layout.Run();
         Canvas.RebuildAll();
         Pass.Move(late: true);
-        Drawing.Run();
+        if (Haste.Draws) Drawing.Run();
         Processes.RunEndOfFrame();
         Dev.EndFrame();
-        Devices.Current.Present();
+        if (Haste.Draws) Devices.Current.Present();
     }
 }

@@ -3,13 +3,14 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>The engine's own switches, taken out of the command line.</summary>
-readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, string? Script, int? Seed)
+readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, string? Script, bool Hasty, int? Seed)
 {
     public static Switches Read(AppOptions options, ReadOnlySpan<string> args)
     {
         var rest = new List<string>();
         string? script = null;
         int? seed = null;
+        var hasty = false;
         for (var i = 0; i < args.Length; i++)
         {
             var value = i + 1 < args.Length ? args[i + 1] : null;
@@ -17,6 +18,7 @@ readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, 
             {
                 case "--headless": options = options with { Mode = AppMode.Headless }; continue;
                 case "--hidden": options = options with { Mode = AppMode.Hidden }; continue;
+                case "--hasty": hasty = true; continue;
                 case "--play" when value is not null: script = value; break;
                 case "--content" when value is not null: options = options with { Content = value }; break;
                 case "--data" when value is not null: options = options with { Data = value }; break;
@@ -26,7 +28,7 @@ readonly record struct Switches(AppOptions Options, IReadOnlyList<string> Rest, 
             }
             i++;
         }
-        return new(options, rest, script, seed);
+        return new(options, rest, script, hasty, seed);
     }
 
     static (int, int)? Size(string? text)

@@ -29,6 +29,8 @@ public static class Time
         if (watched) watch.Start();
     }
 
+    internal static void Skip(double seconds) => watchedFrom += seconds;
+
     /// <summary>A new frame, after what the watch says or, without one, after the seconds given.</summary>
     internal static void Advance(float seconds)
     {

@@ -42,10 +42,17 @@ public static class FightDemos
         readonly BattleCore.Watcher m_watcher = new();
         readonly ZylVector2 m_dir = new();
         float m_due, m_look;
-        bool m_moves;
+        bool m_moves, m_fought;
 
         protected override void OnUpdate()
         {
+            bool fights = BattleSys.Instance.IsInBattle();
+            if (m_fought && !fights)
+            {
+                Destroy(Node);
+                return;
+            }
+            m_fought = fights;
             InPutSys.Instance.MoveCtrlUI = this;
             ChooseSkill();
             m_due -= Engine.Time.Delta;

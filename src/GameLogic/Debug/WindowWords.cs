@@ -6,6 +6,7 @@ public static class WindowWords
     public static void Register()
     {
         Dev.Word("open", Open);
+        Dev.Word("logout", _ => DataCenterSys.Instance.AuthMgr.OnPlatformLogout());
         Dev.Word("close", name => UISys.Mgr.CloseWindow(name));
         Dev.Word("tab", id => UISys.Mgr.GetAllWindowList().OfType<SceneWindow>().Last().ShowPage(int.Parse(id)));
     }

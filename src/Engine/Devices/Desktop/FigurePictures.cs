@@ -46,6 +46,7 @@ sealed unsafe class FigurePictures
         {
             var picture = Notes(figure);
             picture.Seeing = from.PixelsPerUnit(from.DepthOf(figure.Node.Position)) * scale;
+            if (picture.Seen < Time.Frame - 1) picture.LastFoot = figure.Node.Position;
             picture.Seen = Time.Frame;
             if (figure.Meshes.Count == 0) continue;
             Pull(figure, picture);

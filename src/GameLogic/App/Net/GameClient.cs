@@ -33,6 +33,7 @@ public sealed class GameClient : Singleton<GameClient>
     string m_lastHost = "";
     int m_lastPort;
     Action? m_wish;
+    bool m_connecting, m_unheard, m_due;
 
     public GameClient()
     {
@@ -51,7 +52,9 @@ public sealed class GameClient : Singleton<GameClient>
             m_connect.RegEventClosed(OnEventClosed);
             m_connect.RegEventRecvData(OnRecvData);
         }
-        if (GameRuntime.IsDeveloper) Log.Written.Add(ShowFault);
+        if (!GameRuntime.IsDeveloper) return;
+        Log.Written.Add(ShowFault);
+        Dev.Await(IsServerDue);
     }
 
     public GameClientStatus Status { get; set; }
@@ -84,6 +87,7 @@ public sealed class GameClient : Singleton<GameClient>
         }
         (m_lastHost, m_lastPort) = (host, port);
         Status = reconnect ? GameClientStatus.StatusReconnect : GameClientStatus.StatusInit;
+        m_connecting = true;
         if (m_connect != null && m_connect.Connect(host, port)) return true;
         // the connection may have said why already
         if (Status != GameClientStatus.StatusClose) OnEventConnectFail(0, "the attempt could not start");
@@ -103,6 +107,7 @@ public sealed class GameClient : Singleton<GameClient>
 
     public void Shutdown()
     {
+        m_connecting = m_due = false;
         m_connect?.Close();
         m_wish = null;
         Status = GameClientStatus.StatusInit;
@@ -123,6 +128,7 @@ public sealed class GameClient : Singleton<GameClient>
 
     void OnEventConnected()
     {
+        m_connecting = m_due = false;
         GameEvent.Get<ICommUI>()!.FinWaitUI(ConnectWaitKey);
         bool isReconnect = Status == GameClientStatus.StatusReconnect;
         Status = GameClientStatus.StatusLogin;
@@ -132,6 +138,7 @@ public sealed class GameClient : Singleton<GameClient>
 
     void OnEventConnectFail(int errCode, string err)
     {
+        m_connecting = m_due = false;
         UISys.Mgr.ShowTipMsg(TextDefine.ID_TIPS_LOGIN_SVR_FAILED);
         GameEvent.Get<ICommUI>()!.FinWaitUI(ConnectWaitKey);
         LastNetErrCode = errCode;
@@ -141,6 +148,7 @@ public sealed class GameClient : Singleton<GameClient>
     /// <summary>Requests that still wait are told when their time is over.</summary>
     void OnEventClosed(int errCode, string err)
     {
+        m_connecting = m_due = false;
         UISys.Mgr.ShowTipMsg(TextDefine.ID_TIPS_CONNECTED_CLOSE);
         GameEvent.Get<ICommUI>()!.FinWaitUI(0);
         Status = GameClientStatus.StatusClose;
@@ -198,6 +206,7 @@ public sealed class GameClient : Singleton<GameClient>
 
     bool DoSendData(CSPkg reqPkg)
     {
+        m_unheard = true;
         m_sendBuff.clearUsedData();
         var error = reqPkg.pack(m_sendBuff, 0, m_pbStack);
         if (!ProtoUtil.Check(error)) return m_connect != null && m_connect.SendCsMsg(m_sendBuff, false);
@@ -242,16 +251,27 @@ public sealed class GameClient : Singleton<GameClient>
             m_wish = null;
             wish();
         }
-        if (IsEntered && GameTime.unscaledTime > m_lastHbTime + m_heartBeatDurTime) SendHeartBeat();
+        if (IsEntered && GameTime.unscaledTime > m_lastHbTime + m_heartBeatDurTime) SendHeartBeat(HandleHeatBeatRes);
         CheckHeatBeatTimeout();
         m_connectWatcher.Update();
     }
 
-    void SendHeartBeat()
+    bool SendHeartBeat(CSMsgDelegate answered)
     {
         m_lastHbTime = GameTime.unscaledTime;
         var request = new CSHeatBeatReq { HeatEchoTime = m_lastHbTime };
-        SendCSMsg(ProtoUtil.BuildCSMsg(request), Net.Id<CSHeatBeatRes>(), HandleHeatBeatRes, true);
+        return SendCSMsg(ProtoUtil.BuildCSMsg(request), Net.Id<CSHeatBeatRes>(), answered, true);
+    }
+
+    /// <summary>It answers in order: with a heartbeat it has said everything that it had to say before.</summary>
+    bool IsServerDue()
+    {
+        if (m_unheard && IsEntered && !m_due)
+        {
+            m_due = SendHeartBeat((_, _) => m_due = false);
+            m_unheard = false;
+        }
+        return m_due || m_connecting || Status == GameClientStatus.StatusLogin;
     }
 
     void HandleHeatBeatRes(CSMsgResult result, CSPkg? msg)
