@@ -8,5 +8,10 @@ public enum SysMusicID
     Battle = 3,
     Boss = 4,
     Trial = 5,
+    BossSecondForm = 6,
+    Water = 11,
+    Bronze = 12,
+    Heights = 13,
+    Ink = 14,
     BeastTide = SysEffectSoundID.SysSoundYJSCBattleBg,
 }

@@ -51,6 +51,7 @@ public sealed partial class BattleMainUI
         int most = data.AttrData.MaxHpCount, left = data.HpCount;
         m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
         if (left > 1) m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
+        if (most > 1 && left > 0 && left <= most / 2) AudioSys.GameMgr.PlayWantedBgm(SysMusicID.BossSecondForm);
         m_imgBossHpNext.Show(left > 1);
         m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
         m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);

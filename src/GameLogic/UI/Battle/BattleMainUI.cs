@@ -74,7 +74,17 @@ public sealed partial class BattleMainUI : UIWindow
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
-        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? SysMusicID.Boss : Battle.IsYiJieShouChao ? SysMusicID.BeastTide : SysMusicID.Battle;
+        : Battle.IsWorldBoss || Battle.GetLevelMgr().IsBossLevel() ? SysMusicID.Boss : Battle.IsYiJieShouChao ? SysMusicID.BeastTide : OfLand(Battle.CurrChapter);
+
+    /// <summary>Six lands by day and, from the seventh chapter on, by night.</summary>
+    static SysMusicID OfLand(int chapter) => chapter switch
+    {
+        1 or 4 => SysMusicID.Water,
+        2 or 6 => SysMusicID.Bronze,
+        5 or 9 or 11 => SysMusicID.Heights,
+        7 or 8 or 10 or 12 => SysMusicID.Ink,
+        _ => SysMusicID.Battle,
+    };
 
     protected override void OnUpdate()
     {
