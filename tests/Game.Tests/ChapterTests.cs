@@ -144,7 +144,13 @@ public class ChapterTests
                 Steer(up: false);
                 Dev.Click("NewLvUpSkillItem");
             }
-            else Steer(up: (GoesOn || !strikes) && frame % 120 != 0);
+            else if (strikes || GoesOn) Steer(up: GoesOn && frame % 120 != 0);
+            else
+            {
+                // trembles among them: who moves does not strike
+                Dev.Touch(0, s_held ? s_stick + new Vector2(frame / 2 % 2 == 0 ? 60 : -60, 0) : s_stick);
+                s_held = true;
+            }
             each?.Invoke(frame);
             Dev.Step();
         }

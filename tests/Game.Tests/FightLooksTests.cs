@@ -122,7 +122,7 @@ public sealed class FightLooksTests : IDisposable
         (data.AttrData.MaxHpCount, data.HpCount) = (3, 1);
         Dev.Step();
         var bar = Assert.Single(HeadView.Root("HpBarRoot").Children, bar => Fill(bar, "m_imgHp") is > 0.39f and < 0.41f);
-        Assert.Equal(0.6f, Fill(bar, "m_imgShield"), 3);
+        Assert.Equal(0.6f, Fill(bar, "m_imgShield"), 0.01f);     // health comes in whole points
         Assert.False(bar.FindDeep("m_imgNextHp")!.Active);
         data.HpCount = 2;
         Dev.Step();

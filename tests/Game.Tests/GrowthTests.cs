@@ -27,7 +27,7 @@ public class GrowthTests
     {
         GameRun.Enter("shapeless");
         var forms = Ui.Me!.BianShenData;
-        GameRun.Until(() => forms.GetBianShenInfos().Count == 3, "the transformations");
+        GameRun.Until(() => forms.GetBianShenInfos().Count == 6, "the transformations");
         Assert.All(forms.GetBianShenInfos(), form => Assert.False(form.IsActive || forms.CheckBianShenCanActive(form) || form.BianShenName == ""));
         BianShenNetMgr.Instance.ActivateBianShenReq(1);
         GameRun.Until<TipUI>();

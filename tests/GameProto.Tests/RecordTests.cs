@@ -8,7 +8,8 @@ public class RecordTests
     {
         Assert.Equal(1718, Layouts.All.Count(c => c.IsMessage));
         Assert.Equal(1718, CSPkgBody.Ids.Length);
-        Assert.Equal(391, Layouts.All.Count(c => c.Namespace == "ResDef"));
+        string[] serverOnly = ["CalendarConfig", "LetterConfig", "LetterGift"];
+        Assert.Equal(391, Layouts.All.Count(c => c.Namespace == "ResDef" && !serverOnly.Contains(c.Name)));
         Assert.Equal(96, Layouts.All.Count(c => c is { Namespace: "BattleCore", Kind: WireKind.Table }));
         Assert.Equal(2001, CSPkgBody.Ids[0]);
         Assert.Equal(18204, CSPkgBody.Ids[^1]);

@@ -22,7 +22,7 @@ public partial class TextCallTests
                 int given = arguments.Count - 1;
                 bool filledLater = given == 0 && method == "GetText", passedOn = given > 0 && arguments[1] == "args";
                 if (filledLater || passedOn || arguments.Count == 0 || arguments[0].StartsWith("new")) continue;
-                foreach (Match name in Name().Matches(arguments[0]))
+                foreach (Match name in Name().Matches(WithoutCalls(arguments[0])))
                     if (Enum.TryParse(name.Value, out TextDefine id) && takes[(uint)id]!.ArgNum != given)
                         faults.Add($"{Path.GetFileName(file)}({code.AsSpan(0, call.Index).Count('\n') + 1}): {id} takes {takes[(uint)id]!.ArgNum} arguments, not {given}");
             }
@@ -35,6 +35,13 @@ public partial class TextCallTests
     [InlineData("cond ? ID_A : ID_B)", 1)]
     [InlineData("ID_A, [1, 2], (a, b) => { f(a, b); })", 3)]
     public void Arguments_are_told_apart(string code, int count) => Assert.Equal(count, Arguments(code, 0).Count);
+
+    /// <summary>Calls within an argument are looked at by themselves.</summary>
+    static string WithoutCalls(string argument)
+    {
+        for (string before = ""; before != argument;) (before, argument) = (argument, InnerCall().Replace(argument, ""));
+        return argument;
+    }
 
     static List<string> Arguments(string code, int at)
     {
@@ -63,4 +70,7 @@ public partial class TextCallTests
 
     [GeneratedRegex(@"\bID_\w+")]
     private static partial Regex Name();
+
+    [GeneratedRegex(@"\w\([^()]*\)")]
+    private static partial Regex InnerCall();
 }

@@ -201,6 +201,7 @@ public sealed partial class ChatDemoUI() : SceneWindow(Mood.Lanterns)
         row.m_imgBubble.Set(said.Bubble);
         row.m_richTextSaid.Color = UICommonCfg.ParseColor(said.Color);
         row.m_richTextSaid.Set(said.Text);
+        row.m_btnReport.Show(false);
         row.m_card.Show(said.Card);
         row.m_card.m_textTitle.Set(Say("第三章 · 云阙试剑", "3. Trial at Cloudgate"));
         row.m_card.m_textDesc.Set(said.Text);

@@ -4,9 +4,11 @@ namespace GameLogic;
 public sealed partial class BattleMainUI : UIWindow
 {
     const uint LevelUpEffect = 13;
+    const float CalmBeforeArrow = 1.2f;
 
     int m_level, m_levelTimeLimit, m_shownSeconds;
-    bool m_goldDrity, m_timeOver;
+    bool m_goldDrity, m_timeOver, m_isGateOpen;
+    float m_calmSince;
     GameTimer? m_cdTimer;
     Tween? m_expTween;
 
@@ -21,6 +23,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         On(IBattleUI_Event.RefreshBattleUIGold, () => m_goldDrity = true);
         On(IBattleLogic_Event.OnStartLevel, _ => OnStartLevel());
+        On(IBattleLogic_Event.OnOpenGate, open => m_isGateOpen = open);
         On(IBattleLogic_Event.ShowMonsterWaveInfo, ShowMonsterWaveInfo);
         On(IBattleUI_Event.OnInsideExpChange, OnGetInsideExp);
         On(IBattleUI_Event.MainPlayerMPChg, RefreshSkillInfo);
@@ -45,6 +48,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;
+        UiMotion.Breathe(m_goWay);
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
@@ -92,6 +96,24 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = false;
         RefreshLeftTime();
         UpdateBossBar();
+        ShowWay();
+    }
+
+    /// <summary>With nobody left to fight the way leads on, to the next ones or to the gate beyond the screen's edge.</summary>
+    void ShowWay()
+    {
+        var level = Battle.GetLevelMgr();
+        bool isOver = BattleCoreSys.Instance.IsCurrBattleFinish && !m_isGateOpen;
+        if (Battle.CurChapterType != ChapterType.CHAPTER_TYPE_NORMAL || !level.IsLoadedStatus || isOver || EnemyLives()) m_calmSince = GameTime.time;
+        m_goWay.Show(GameTime.time - m_calmSince > CalmBeforeArrow);
+    }
+
+    static bool EnemyLives()
+    {
+        if (BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors() is not { } actors) return false;
+        foreach (var actor in actors)
+            if (actor.ActorEntitySide == BattleCore.ActorEntitySide.SideDef && !actor.IsDied) return true;
+        return false;
     }
 
     /// <summary>From this second on the end is counted in large numbers.</summary>
