@@ -24,11 +24,12 @@ public class TransformationTests : RoleTest
     public void A_form_that_is_won_stays_where_it_stood_in_the_list()
     {
         var forms = With();
-        Assert.Equal([1u, 2, 3], forms.GetBianShenInfos().Select(form => form.BianShenType));
+        uint[] known = [.. forms.GetBianShenInfos().Select(form => form.BianShenType)];
+        Assert.Equal<uint>([1, 2, 3, 4, 5, 6], known.Order().ToArray());
         forms.UpdateBianShenFightData(new() { FightCnt = 1, FightList = [2] });
         Tell(forms, false, Entry(2, 4, true), Entry(77));
         var won = forms.GetBianShenInfo(2)!;
-        Assert.Equal([1u, 2, 3, 77], forms.GetBianShenInfos().Select(form => form.BianShenType));
+        Assert.Equal([.. known, 77], forms.GetBianShenInfos().Select(form => form.BianShenType));
         Assert.Equal((true, 4u, 1, 1), (won.IsActive, won.Level, forms.GetFightingBianShenNum(), forms.BianShenFightList.Count));
         Tell(forms, true);
         Assert.False(forms.GetBianShenInfo(2)!.IsActive || forms.GetBianShenInfo(77) != null || forms.BianShenFightList.Count > 0);
@@ -40,7 +41,7 @@ public class TransformationTests : RoleTest
         var forms = With(Entry(3), Entry(2, worn: true));
         List<BianShenInfo> list = [.. forms.GetBianShenInfos()];
         forms.SortBianShenUI(list);
-        Assert.Equal([2u, 3, 1], list.Select(form => form.BianShenType));
+        Assert.Equal([2u, 3, 1, 4, 5, 6], list.Select(form => form.BianShenType));
     }
 
     [Fact]
@@ -51,7 +52,7 @@ public class TransformationTests : RoleTest
         var stamped = Entry(1);
         (stamped.StoneCnt, stamped.StoneList) = (1, [new() { SlotID = 1, StoneID = 212011 }]);
         Assert.Equal(27, With(stamped).GetFight());
-        Assert.True(With(Entry(1, 10)).GetBianShenInfo(1)!.IsMaxLv);
+        Assert.True(With(Entry(1, 60)).GetBianShenInfo(1)!.IsMaxLv);
     }
 
     [Fact]
