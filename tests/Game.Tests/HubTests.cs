@@ -7,6 +7,7 @@ public class HubTests
 
     static GameMainButton AfterSwipe(float way)
     {
+        GameRun.Until(() => !UISys.Mgr.CheckWindowValid<WaitingUI>(false), "what the page has asked for");
         Assert.Null(Dev.Drag("m_goPages", new(way, 0)));
         Dev.Step(60);
         return Hub.GetCurPageIndex();
