@@ -147,8 +147,8 @@ public class ChapterTests
             else if (strikes || GoesOn) Steer(up: GoesOn && frame % 120 != 0);
             else
             {
-                // trembles among them: who moves does not strike
-                Dev.Touch(0, s_held ? s_stick + new Vector2(frame / 2 % 2 == 0 ? 60 : -60, 0) : s_stick);
+                // goes to and fro among them: who moves does not strike
+                Dev.Touch(0, s_held ? s_stick + new Vector2(0, ActorManager.Instance.CtrlActor is { Position.Z: > 0 } ? -60 : 60) : s_stick);
                 s_held = true;
             }
             each?.Invoke(frame);
