@@ -25,9 +25,10 @@ sealed class GameStart : IDisposable
         m_restless = Value("--restless");
         if (m_url != null) return;
         string data = Value("--data") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "JadeAndInk");
+        bool guide = args.Contains("--guide") || !m_developer && !args.Contains("--no-guide");
         string beside = Path.Combine(AppContext.BaseDirectory, "server", "LocalServer.dll");
         string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
-        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english, m_developer, args.Contains("--guide"));
+        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english, m_developer, guide);
     }
 
     /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>

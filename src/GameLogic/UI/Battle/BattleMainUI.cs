@@ -53,12 +53,13 @@ public sealed partial class BattleMainUI : UIWindow
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
 
-    /// <summary>Who learns to fight has nowhere to go back to.</summary>
+    /// <summary>Who learns to fight has nowhere to go back to, but need not learn.</summary>
     void RefreshPauseBtn()
     {
         bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss;
         m_btnPause.Show(!ownWay && !Battle.IsCurGuideChapter);
         m_btnBack.Show(ownWay);
+        m_guide.Show(Battle.IsCurGuideChapter);
     }
 
     void OnStartLevel()
@@ -255,6 +256,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         if (m_btnPause.Node.Active) OnClickPauseBtn();
         else if (m_btnBack.Node.Active) OnClickBackBtn();
+        else if (m_guide.Root.Active) m_guide.Skip();
         else return false;
         return true;
     }
