@@ -55,7 +55,7 @@ static class Friends
         public Player? PlayerOf(ulong id) => People.Find(id) is { Uin: not 0 } role ? player.Server.Router.Present(role.Uin) : null;
         public bool IsOnline(Role role) => People.IsResident(role.Id) || PlayerOf(role.Id) != null;
 
-        public CSRoleBaseShowData Look(Role role) => role.Picture ?? RoleBlocks.Show(role, player.Server.Tables);
+        public CSRoleBaseShowData Look(Role role) => RoleBlocks.Picture(role, player.Server.Tables);
 
         public CSOneFriendData[] Shown(IEnumerable<Role> roles) => [.. roles.Select(role => new CSOneFriendData
         {

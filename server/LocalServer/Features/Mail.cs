@@ -3,12 +3,12 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Letters of the world to its people. Each comes once: when its chapter has been passed, or its function has opened.</summary>
+/// <summary>Letters of the world to its people. Each comes once: when its chapter has been passed, or its function has opened. Some are sent by a feature.</summary>
 static class Mail
 {
     const int MostListed = 50;
     const uint Lasts = 30 * Clock.DaySeconds;
-    const uint AfterChapter = 100, AfterFunction = 1000;
+    const uint AfterChapter = 100, AfterFunction = 1000, FromFeatures = 5000;
 
     public static void Register(Router router)
     {
@@ -56,6 +56,7 @@ static class Mail
     /// <summary>Its number tells what a letter waits for.</summary>
     static bool IsDue(Player player, Role role, uint id) => id switch
     {
+        > FromFeatures => false,
         > AfterFunction => Functions.IsOpen(role, player.Server, (FuncType)(id - AfterFunction)),
         > AfterChapter => role.Chapters.TryGetValue((int)(id - AfterChapter), out var chapter) && chapter.Wins > 0,
         _ => true,
@@ -80,7 +81,7 @@ static class Mail
         return (Refusal.None, Whole(mail));
     }
 
-    static List<CSBootyAwardItem> Gifts(LetterConfig row) => [.. row.Gifts.Where(gift => gift.Type != 0).Select(gift => new CSBootyAwardItem { AwardItemType = gift.Type, AwardItemID = (int)gift.ID, AwardItemCnt = gift.Count })];
+    public static List<CSBootyAwardItem> Gifts(LetterConfig row) => [.. row.Gifts.Where(gift => gift.Type != 0).Select(gift => new CSBootyAwardItem { AwardItemType = gift.Type, AwardItemID = (int)gift.ID, AwardItemCnt = gift.Count })];
 
     static CSMailListData Header((LetterConfig Row, Letter Letter) mail)
     {

@@ -74,7 +74,9 @@ static class RoleBlocks
         return new() { BaseData = Base(role, strength), EquipData = Worn(role, strength), LevelData = Level(role, tables), FashionData = Wardrobe.Data(role), AttrData = strength.Shown() };
     }
 
-    /// <summary>What others see of it.</summary>
+    /// <summary>What others see of it: as it was when it was last kept.</summary>
+    public static CSRoleBaseShowData Picture(Role role, Tables tables) => role.Picture ??= Show(role, tables);
+
     public static CSRoleBaseShowData Show(Role r, Tables tables) => new()
     {
         Uin = r.Uin, RoleID = r.Id, RoleNO = 10001, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,

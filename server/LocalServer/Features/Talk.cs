@@ -83,7 +83,7 @@ static class Talk
 
     static CSChatNotifySpeak Told(params CSChatItemData[] items) => new() { ChatItmeCnt = (byte)items.Length, ChatItemData = [.. items] };
 
-    static CSRoleBaseShowData Look(Server server, Role role) => role.Picture ?? RoleBlocks.Show(role, server.Tables);
+    static CSRoleBaseShowData Look(Server server, Role role) => RoleBlocks.Picture(role, server.Tables);
 
     static CSChatItemData Private(Server server, Role partner, PrivateLine line, bool isRead) => new()
     {

@@ -1,3 +1,18 @@
 namespace GameLogic;
 
-public sealed class PlayerRankNetMgr : NetModule<PlayerRankNetMgr>;
+public sealed class PlayerRankNetMgr : NetModule<PlayerRankNetMgr>
+{
+    static PlayerRankDataMgr Ranks => PlayerRankDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyConsumeRankActCfg>(tiers => Ranks.HandConsumeRankActCfg(tiers.RankActBootyCfg));
+        On<CSNotifyAllSvrConsumeRankActCfg>(tiers => Ranks.HandCrossSvrConsumeRankActCfg(tiers.RankActBootyCfg));
+    }
+
+    /// <param name="callback">Takes the answer instead of the lists.</param>
+    public void PlayerRankReq(CSRankIDCommonList type, int num, Action<CSGetPlayerRankRes>? callback = null)
+        => Request(new CSGetPlayerRankReq { RankTypeID = (int)type, TopCnt = num }, callback ?? Ranks.UpdateRankInfo);
+
+    public void GetLeagueRankReq(CSRankIDCommonList type, int num) => Request(new CSGetLeagueRankReq { RankTypeID = (int)type, TopCnt = num }, Ranks.UpdateLeagueRankInfo);
+}

@@ -4,13 +4,13 @@ namespace GameLogic;
 
 public sealed partial class RankingDemoUI() : RankingWindow(Mood.Fame)
 {
-    public override void Refresh() => Draw(Say("战力榜", "Power"), Say("战力", "Power"), [.. People.Select(who => new Ranked(who.Name, who.Sect, who.Power, who.Show, who.Model))], new(Self.Name, Self.Sect, Self.Power, Self.Show), 27);
+    public override void Refresh() => Draw(Say("战力榜", "Power"), Say("战力", "Power"), [.. People.Select(who => new Ranked(who.Name, who.Sect, who.Power, who.Show) { Stand = figure => figure.UpdateMonsterModel(who.Model) })], new(Self.Name, Self.Sect, Self.Power, Self.Show), 27);
 }
 
 public sealed partial class SpendersDemoUI() : RankingWindow(Mood.Sunset with { Air = Mood.GoldDust, Light = Mood.Rays })
 {
     public override void Refresh() => Draw(Say("本服", "This World"), Say("消费钻石", "Diamonds spent"),
-        [.. People.Reverse().Select((who, i) => new Ranked(who.Name, who.Sect, $"{98000 - i * 7351:N0}", who.Show, (uint)(i == 0 ? 3202 : i == 1 ? 3002 : 3001)))], new(Self.Name, Self.Sect, "1,280", Self.Show), 8);
+        [.. People.Reverse().Select((who, i) => new Ranked(who.Name, who.Sect, $"{98000 - i * 7351:N0}", who.Show) { Stand = figure => figure.UpdateMonsterModel(i == 0 ? 3202u : i == 1 ? 3002u : 3001u) })], new(Self.Name, Self.Sect, "1,280", Self.Show), 8);
 }
 
 /// <summary>The guild's home: a mountain whose houses are its functions.</summary>

@@ -3,8 +3,14 @@ namespace GameLogic;
 /// <summary>One line of a ranking.</summary>
 /// <param name="Line">His sect or guild.</param>
 /// <param name="Head">Draws his face.</param>
-/// <param name="Model">Of the first three: who stands on the pedestal.</param>
-public sealed record Ranked(string Name, string Line, string Value, Action<PlayerHeadItem> Head, uint Model = 0);
+public sealed record Ranked(string Name, string Line, string Value, Action<PlayerHeadItem> Head)
+{
+    /// <summary>Of the first three: puts him on the pedestal.</summary>
+    public Action<UIActorWidget>? Stand { get; init; }
+    /// <summary>His name shines.</summary>
+    public bool Gilt { get; init; }
+    public Action? Click { get; init; }
+}
 
 /// <summary>Who is best.</summary>
 public abstract partial class RankingWindow(Mood mood) : SceneWindow(mood)
@@ -34,7 +40,9 @@ public abstract partial class RankingWindow(Mood mood) : SceneWindow(mood)
         at.m_textName.Set(who.Name);
         at.m_textValue.Set(who.Value);
         at.m_figure.ChangeScale(s_places[place].Tall);
-        at.m_figure.UpdateMonsterModel(who.Model);
+        at.m_figure.Show(who.Stand != null);
+        who.Stand?.Invoke(at.m_figure);
+        at.Click(who.Click);
     }
 
     protected virtual void OnClickChangeRankBtn() { }
@@ -43,10 +51,17 @@ public abstract partial class RankingWindow(Mood mood) : SceneWindow(mood)
 /// <summary>One player of a ranking, and what he is ranked by.</summary>
 public sealed partial class RankRow : PersonRow
 {
+    Color? m_plain;
+
     internal void Set(Ranked who, int rank)
     {
         Set(who.Name, who.Line, rank);
+        m_plain ??= m_textName.Color;
+        m_textName.Color = who.Gilt ? WarTokenDataMgr.GetWarTokenNameTopColor() : m_plain.Value;
+        m_textName.Bottom = who.Gilt ? WarTokenDataMgr.GetWarTokenNameBottomColor() : null;
         who.Head(m_head);
+        m_head.BinkAction(who.Click);
+        Click(who.Click);
         m_textValue.Set(who.Value);
     }
 }

@@ -1,0 +1,114 @@
+using LocalServer.Network;
+using LocalServer.Players;
+using static net.CSRankIDCommonList;
+
+namespace LocalServer.Features;
+
+/// <summary>Who is best, residents included; and the awards for those who spend most in a week.</summary>
+static class Rankings
+{
+    const int MostTold = 128;
+    const string SpentBefore = "spent before", SpentHere = "spent", Paid = "paid";
+
+    static readonly (ActivityType Activity, CSRankIDCommonList Ranking)[] s_spenders =
+        [(ActivityType.ACTIVITY_TYPE_CONSUM_RANK, RANKID_PLAYER_CONSUME_ACT), (ActivityType.ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK, RANKID_PLAYER_CROSS_SVR_CONSUME_ACT)];
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_RANK, FuncType.FUNC_TYPE_CONSUME_RANK, FuncType.FUNC_TYPE_CROSS_SVR_CONSUME_RANK);
+        router.Ranks[RANKID_PLAYER_LEVEL] = (role, tables) => [role.Level, (long)RoleBlocks.Picture(role, tables).FightVal];
+        router.Ranks[RANKID_PLAYER_FIGHT] = (role, tables) => [(long)RoleBlocks.Picture(role, tables).FightVal];
+        router.Ranks[RANKID_PLAYER_GUANKA_EASY] = (role, tables) => Farthest(role, tables, 1);
+        router.Ranks[RANKID_PLAYER_GUANKA_HARD] = (role, tables) => Farthest(role, tables, 2);
+        router.Ranks[RANKID_PLAYER_HORSE] = (role, tables) => Positive(Attributes.Worth(tables, Mounts.Bonuses(role, tables)));
+        router.Ranks[RANKID_PLAYER_SPIRIT] = (role, tables) => Positive(Attributes.Worth(tables, Spirits.Bonuses(role, tables)));
+        router.On<CSGetPlayerRankReq, CSGetPlayerRankRes>((player, q) => player.Role is { } role ? List(player, role, (CSRankIDCommonList)q.RankTypeID, q.TopCnt) : new());
+
+        foreach (var (activity, ranking) in s_spenders)
+        {
+            router.Open(activity);
+            router.Entered += player => Enter(player, activity, ranking);
+            router.Changed += player => Count(player, activity);
+        }
+    }
+
+    static long[]? Positive(ulong value) => value == 0 ? null : [(long)value];
+
+    static long[]? Farthest(Role role, Tables tables, int difficulty)
+        => Story.Records(role, tables).Where(one => one.Row.Difficult == difficulty && one.Record.BestStage > 0).Select(one => (long[])[one.Row.ChapterID, one.Record.BestStage]).LastOrDefault();
+
+    // ---- lists
+
+    static CSGetPlayerRankRes List(Player player, Role me, CSRankIDCommonList kind, int most)
+    {
+        uint since = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity } ? Calendar.RunOf(me, player.Server, activity, lingers: true)?.OpenTime ?? 0 : 0;
+        var all = Ranked(player.Server, kind, since);
+        int own = all.FindIndex(one => one.Role.Id == me.Id);
+        var score = own < 0 ? [] : all[own].Score;
+        CSPlayerRankData[] best = [.. all.Take(Math.Clamp(most, 0, MostTold)).Select(one => new CSPlayerRankData
+        {
+            BaseData = RoleBlocks.Picture(one.Role, player.Server.Tables), SpecParamCnt = one.Score.Length, SpecParam = [.. one.Score],
+        })];
+        return new()
+        {
+            RankTypeID = (int)kind, RankCnt = (byte)best.Length, RankList = best,
+            SelfData = new() { Ranking = (ushort)(own + 1), SpecParamCnt = score.Length, SpecParam = [.. score.Select(value => (ulong)value)] },
+        };
+    }
+
+    /// <param name="since">Begin of the activity, for those who spend.</param>
+    static List<(Role Role, long[] Score)> Ranked(Server server, CSRankIDCommonList kind, uint since)
+    {
+        Func<Role, Tables, long[]?> score = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
+            ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
+            : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
+        return [.. server.People.All.Select(role => (Role: role, Score: score(role, server.Tables)!)).Where(one => one.Score != null)
+            .OrderByDescending(one => one.Score[0]).ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0).ThenBy(one => one.Role.Id)];
+    }
+
+    // ---- who spends most while the activity runs
+
+    /// <summary>Diamonds. A resident spends some each time, by his level.</summary>
+    static long Spent(Server server, Role role, ActivityType activity, uint since)
+    {
+        const int residents = 40;
+        if (server.People.IsResident(role.Id)) return role.Level * residents;
+        return role.Runs.GetValueOrDefault((int)activity) is { } run && run.Since == since ? run.Ever(SpentHere) : 0;
+    }
+
+    static void Count(Player player, ActivityType activity)
+    {
+        var role = player.Role!;
+        if (Calendar.RunOf(role, player.Server, activity) is not { } run) return;
+        var counts = role.CountsIn(run);
+        long ever = role.Done(Deed.SpendDiamonds, 0);
+        counts.Of.TryAdd(SpentBefore, ever);
+        counts.Of[SpentHere] = ever - counts.Of[SpentBefore];
+    }
+
+    static void Enter(Player player, ActivityType activity, CSRankIDCommonList ranking)
+    {
+        var (server, role) = (player.Server, player.Role!);
+        var run = Calendar.RunOf(role, server, activity, lingers: true);
+        if (role.Runs.GetValueOrDefault((int)activity) is { } last && last.Ever(Paid) == 0 && (run == null || run.OpenTime != last.Since || run.EndTime <= Clock.Now)) Pay(server, role, activity, last);
+        if (run == null) return;
+        Count(player, activity);
+        CSConsumeRankActBootyEntry[] awards = [.. Tiers(server).Select(tier => new CSConsumeRankActBootyEntry
+        {
+            Ranklow = tier.FirstPlace, RankHigh = tier.LastPlace, MinConsume = tier.LeastSpent, BootyAwardList = Rewards.List(Mail.Gifts(server.Tables.Rows<LetterConfig>().First(letter => letter.MailID == tier.MailID))),
+        })];
+        if (ranking == RANKID_PLAYER_CONSUME_ACT) player.Push(new CSNotifyConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
+        else player.Push(new CSNotifyAllSvrConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
+    }
+
+    static IReadOnlyList<SpenderConfig> Tiers(Server server) => server.Tables.Rows<SpenderConfig>();
+
+    /// <summary>The awards come by letter to whoever enters after the end.</summary>
+    static void Pay(Server server, Role role, ActivityType activity, RunTally run)
+    {
+        run.Add(Paid);
+        long spent = run.Ever(SpentHere);
+        int place = 1 + server.People.All.Count(other => other.Id != role.Id && Spent(server, other, activity, run.Since) > spent);
+        if (Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace && spent >= tier.LeastSpent) is { } won) role.Letters[won.MailID] = new() { SentAt = Clock.Now };
+    }
+}

@@ -1,0 +1,65 @@
+using static net.CSRankIDCommonList;
+
+namespace GameLogic;
+
+/// <summary>Who is best in the world, by whatever it ranks.</summary>
+public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
+{
+    static PlayerRankDataMgr Ranks => PlayerRankDataMgr.Instance;
+
+    CSRankIDCommonList m_kind;
+
+    protected override void RegisterEvent() => RefreshOn(IPlayerRankUI_Event.OnPlayerRankChanged);
+    protected override void OnDestroy() => Ranks.ClearALLRank();
+
+    public void Init(CSRankIDCommonList type, bool canChangeType)
+    {
+        Ranks.ClearALLRank();
+        m_btnChangeRank.Interactable = canChangeType;
+        Choose(type);
+    }
+
+    void Choose(CSRankIDCommonList type)
+    {
+        m_goTabNode.Show(false);
+        bool known = RankKind.IsLeague(type) ? Ranks.GetCurTypeSelfLeagueInfo(type) != null : Ranks.GetCurTypeSelfInfo(type) != null;
+        m_kind = type;
+        if (!known && RankConfigMgr.Instance.GetRankCfgById((uint)type) is { } row)
+        {
+            if (RankKind.IsLeague(type)) PlayerRankNetMgr.Instance.GetLeagueRankReq(type, row.MaxShow);
+            else PlayerRankNetMgr.Instance.PlayerRankReq(type, row.MaxShow);
+        }
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        var (kind, name) = (RankKind.Of(m_kind), RankConfigMgr.Instance.GetRankCfgById((uint)m_kind)?.RankName ?? "");
+        if (RankKind.IsLeague(m_kind))
+        {
+            var own = Ranks.GetCurTypeSelfLeagueInfo(m_kind);
+            Draw(name, Ui.GetText(kind.Title), [.. Ranks.GetCurTypeLeagueRankList(m_kind).Select(league => RankKind.League(m_kind, league))], RankKind.League(m_kind, own ?? new()), own == null ? 0 : Ranks.SelfLeagueRank);
+            return;
+        }
+        var self = Ranks.GetCurTypeSelfInfo(m_kind);
+        Draw(name, Ui.GetText(kind.Title), [.. Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player))], kind.Self(self), self?.Ranking ?? 0);
+    }
+
+    protected override void OnClickChangeRankBtn()
+    {
+        m_goTabNode.Show(true);
+        var kinds = RankConfigMgr.Instance.RankCfgList;
+        m_kinds.SetTabs([.. kinds.Select(row => row.RankName)], i => Choose((CSRankIDCommonList)kinds[i].RankID));
+    }
+
+    void OnClickTabMaskBtn() => m_goTabNode.Show(false);
+}
+
+public sealed class PlayerRankUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IPlayerRankUI_Event.ShowPlayerRankUI, (type, canChange) => Ui.Open<PlayerRankUI>(w => w.Init(type, canChange)));
+        On(IPlayerRankUI_Event.ShowConsumptionRankUI, type => Ui.Open<ConsumptionRankUI>(w => w.InitRankType(type)));
+    }
+}

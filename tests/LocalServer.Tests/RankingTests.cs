@@ -1,0 +1,52 @@
+using static net.CSRankIDCommonList;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class RankingTests
+{
+    const int BigSpenders = 22;
+
+    [Fact]
+    public async Task Everybody_has_a_place_and_the_better_ones_stand_before_him()
+    {
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        var role = world.RoleOf(client);
+        role.Level = 13;
+        role.Chapters[Players.Role.RecordKey(2, 1)] = new() { BestStage = 2 };
+
+        CSGetPlayerRankRes Ask(CSRankIDCommonList kind, int count = 50) => client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)kind, TopCnt = count });
+        var levels = Ask(RANKID_PLAYER_LEVEL);
+        Assert.Equal(levels.RankList.Select(one => one.SpecParam[0]).OrderDescending(), levels.RankList.Select(one => one.SpecParam[0]));
+        Assert.Equal(role.Id, levels.RankList[levels.SelfData.Ranking - 1].BaseData.RoleID);
+        Assert.True(levels.SelfData.Ranking > 1);
+        Assert.Equal((1, levels.SelfData.Ranking), (Ask(RANKID_PLAYER_LEVEL, 1).RankCnt, Ask(RANKID_PLAYER_LEVEL, 1).SelfData.Ranking));
+        Assert.Equal([2, 2], Ask(RANKID_PLAYER_GUANKA_EASY).SelfData.SpecParam[..2]);
+        Assert.Equal((0, 0), (Ask(RANKID_PLAYER_HORSE).SelfData.Ranking, Ask((CSRankIDCommonList)999).RankCnt));
+    }
+
+    [Fact]
+    public async Task Who_spends_most_is_paid_once_by_letter_after_the_end()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        role.Earn(CurrencyType.CURRENCY_DIAMOND, 5000);
+        role.Pay(CurrencyType.CURRENCY_DIAMOND, 700);     // before it began
+        client.Send(new CSGMReq { input = "openact spend" });
+        Assert.Equal(1000, client.Until<CSNotifyConsumeRankActCfg>().RankActBootyCfg[0].MinConsume);
+        role.Pay(CurrencyType.CURRENCY_DIAMOND, 1500);
+        client.Send(new CSGMReq { input = "addg 1" });
+        var ranking = client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 50 });
+        Assert.Equal((1, 1500L), (ranking.SelfData.Ranking, ranking.RankList[0].SpecParam[0]));
+
+        role.Runs[BigSpenders].Since--;     // it was another time
+        role.Runs[BigSpenders].Of.Remove("paid");
+        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        Assert.Contains(5001ul, role.Letters.Keys);
+        role.Letters.Clear();
+        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        Assert.Empty(role.Letters);
+    }
+}
