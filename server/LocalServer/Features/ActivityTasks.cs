@@ -12,6 +12,8 @@ static class ActivityTasks
         public Deed Deed { get; set; }
         public int Of { get; set; }
         public bool Daily { get; set; }
+        /// <summary>Nobody hears of it before this function is open; 0: from the start.</summary>
+        public FuncType Func { get; set; }
         public CSTaskConfigEntry Task { get; set; } = new();
 
         public string Key => $"task {Task.TaskType}.{Task.TaskID}";
@@ -35,7 +37,7 @@ static class ActivityTasks
         router.Claim<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, q) => Plans(player).Where(plan => plan.Task.TaskType == q.TaskType).Select(plan => plan.Claim(player.Role!)));
     }
 
-    static IReadOnlyList<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks");
+    static IEnumerable<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks").Where(plan => plan.Func == 0 || Functions.IsOpen(player.Role!, player.Server, plan.Func));
 
     /// <summary>Those whose award the role has taken.</summary>
     public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => Plans(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
@@ -44,8 +46,10 @@ static class ActivityTasks
     {
         var role = player.Role!;
         List<CSTaskEntry> entries = [];
+        List<CSTaskConfigEntry> come = [];
         foreach (var plan in Plans(player))
         {
+            if (plan.Func != 0 && role.HasNews($"{plan.Key} is known", default) && !all) come.Add(plan.Task);
             var now = (plan.Progress(role), plan.IsTaken(role));
             if (!role.HasNews(plan.Key, now) && !all) continue;
             entries.Add(new()
@@ -54,6 +58,7 @@ static class ActivityTasks
                 CompleteTime = plan.IsDone(role) ? Clock.Now : 0u, HaveDrawn = (byte)(now.Item2 ? 1 : 0),
             });
         }
+        if (come.Count > 0) player.Push(new CSTaskConfigData { TaskCount = come.Count, TaskList = come });
         if (all || entries.Count > 0) player.Push(new CSNotifyTaskData { IsAll = (byte)(all ? 1 : 0), TaskCount = (uint)entries.Count, TaskData = entries });
     }
 }

@@ -51,6 +51,7 @@ static class RoleBlocks
         CurrencyType.CURRENCY_SUIJIAOYIN => new CSNotifyPlayerSuiJiaoYin { SuiJiaoYin = value },
         CurrencyType.CURRENCY_QIYUANZHENQI => new CSNotifyQiYuanZhenQi { QiYuanZhenQi = value },
         CurrencyType.CURRENCY_QIHUNZHENQI => new CSNotifyQiHunZhenQi { QiHunZhenQi = value },
+        CurrencyType.CURRENCY_MAILUO => new CSNotifyMaiLuo { MaiLuo = value },
         CurrencyType.CURRENCY_LONGSHI => new CSNotifyLongHunLongShi { LongShi = value },
         CurrencyType.CURRENCY_BIAN_SHEN_STONE => new CSNotifyBianShenStoneScore { Score = value },
         CurrencyType.CURRENCY_FEEDBACK_TICKET => new CSNotifyFeedbackTicketData { FeedbackTicket = value },

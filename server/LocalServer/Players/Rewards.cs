@@ -20,6 +20,7 @@ static class Rewards
             uint count = (uint)Math.Max(0, award.AwardItemCnt);
             switch ((BootyItemType)award.AwardItemType)
             {
+                case BootyItemType.BOOTY_ITEM_TYPE_GOODS when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.ItemId == award.AwardItemID) is { } purse: role.Earn((CurrencyType)purse.CurrencyType, count); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_GOODS: role.Add((uint)award.AwardItemID, (int)count); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT: Features.TreasureGhosts.Add(role, tables, award.AwardItemID); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EXP: AddExp(role, tables, count); break;

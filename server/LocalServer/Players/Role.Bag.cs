@@ -48,7 +48,8 @@ sealed partial class Role
 
     /// <summary>Goods and money together, or neither.</summary>
     public bool Pay(uint item, long count, CurrencyType money, long price) => Has(item, count) && Pay(money, price) && Pay(item, count);
-    public bool Pay(Price price) => Pay(price.Item, price.Count, price.Money, price.Sum);
+    public bool Pay(Price price) => price.Stuff == 0 ? Pay(price.Item, price.Count, price.Money, price.Sum)
+        : Held(price.Stuff) >= price.Count && Pay(price.Money, price.Sum) && Pay(price.Stuff, price.Count);
 
     public Piece Add(Piece piece)
     {

@@ -20,7 +20,7 @@ public static class ActorHelper
     /// <param name="ShowQuickBuy">Offers what is missing, where it is sold.</param>
     public static bool CheckItemEnough(uint itemId, uint need, bool ShowQuickBuy, bool showTip)
     {
-        uint have = GetItemNum(itemId);
+        long have = Ui.Have(itemId);
         if (have >= need) return true;
         if (ShowQuickBuy && !ShopDataMgr.Instance.OfferItem(itemId, (int)(need - have))) return false;
         if (showTip) Ui.Tip(ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigMgr.Instance.GetGoodsConfig((int)itemId)?.Name ?? "");

@@ -170,6 +170,7 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_EQUIP_QIHUN => QiHun,
         CurrencyType.CURRENCY_MERIT => GongXun,
         CurrencyType.CURRENCY_LINGQI => LingGenSysMgr.Instance.GetLingQiCount(),
+        CurrencyType.CURRENCY_MAILUO => JingMaiSys.Instance.CurMaiLuo,
         CurrencyType.CURRENCY_SUIJIAOYIN => SuiJiaoYin,
         CurrencyType.CURRENCY_QIYUANZHENQI => QiYuanZhenQi,
         CurrencyType.CURRENCY_QIHUNZHENQI => QiHunZhenQi,

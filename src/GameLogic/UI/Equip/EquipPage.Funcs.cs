@@ -18,7 +18,7 @@ public sealed partial class EquipPage
         new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO)) { Hears = [IWingUI_Event.OnWingDataChange] },
         new("TianFu", FUNC_TYPE_TIAN_FU, Ask(ITianFuUI_Event.ShowTianFuUI)) { Hears = [ITianFuUI_Event.UpdateTianFuData] },
         new("FaBao", FUNC_TYPE_FA_BAO, Ask(IFaBaoUI_Event.ShowFaBaoUI)) { RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true, Hears = [IFaBaoUI_Event.UpdateFaBaoData] },
-        new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI)),
+        new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI)) { RedIf = () => JingMaiSys.Instance.ChckJingMaiRed(), Hears = [IJingMaiUI_Event.RefreshJingMaiData] },
         new("LingGen", FUNC_TYPE_LINGGEN, Window("LingGenSysUI")) { RedIf = () => LingGenSysMgr.Instance.IsNeedRed() || LingGenSysMgr.Instance.CheckSoulPageRedPoint(), Hears = [ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange] },
         new("WenZhang", FUNC_TYPE_SEAL, Ask(IWenZhangUI_Event.ShowWenZhangUI, false)),
         new("BianShen", FUNC_TYPE_BIANSHEN, Ask(IBianShenUI_Event.ShowBianShenUI)) { Hears = [IBianShenUI_Event.UpdateBianShenData] },

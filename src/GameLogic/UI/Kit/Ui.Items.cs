@@ -9,6 +9,9 @@ public static partial class Ui
         return money != 0 ? Me?.GetMoney(money) ?? 0 : ActorHelper.GetItemNum(item);
     }
 
+    /// <summary>The item, or the one that stands for its currency.</summary>
+    public static uint Thing(this Price price) => price.Stuff == 0 ? price.Item : ItemConfigMgr.Instance.GetItemIdByCurrencyType(price.Stuff);
+
     /// <summary>How many vouchers pay for it; 0: it costs money.</summary>
     public static int Vouchers(uint goodsId) => IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) ? ShopDataMgr.Instance.GetGoodInfo(goodsId)?.Coupon ?? 0 : 0;
 
@@ -40,7 +43,7 @@ public static partial class Ui
         => Refuse(Have(item) < need, ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigDataMgr.Instance.GetItemConfig(item)?.ItemName ?? "");
 
     /// <summary>True: the role has all that it costs.</summary>
-    public static bool Pays(Price price) => Have(price.Item) >= price.Count && (price.Sum <= 0 || Me?.GetMoney(price.Money) >= price.Sum);
+    public static bool Pays(Price price) => Have(price.Thing()) >= price.Count && (price.Sum <= 0 || Me?.GetMoney(price.Money) >= price.Sum);
 
     /// <summary>What buttons and red dots ask.</summary>
     public static bool Can(Step step) => step is { Exists: true, May: true } && Pays(step.Price);

@@ -57,7 +57,7 @@ public sealed partial class GrowthFoot : CostLine
     public void Set(Step step, Action ask, string verb, Action why)
     {
         Show(step.Exists);
-        Set(step.Price.Item, step.Price.Count, step.Price.Money, step.Price.Sum, ask, step.May);
+        Set(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, ask, step.May);
         if (!step.May) m_up = why;
         SetVerb(UiCaptions.Translate(verb));
     }
