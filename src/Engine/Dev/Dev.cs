@@ -116,6 +116,9 @@ public static class Dev
     /// <summary>A hasty script gives what lies outside the game its time while this is true.</summary>
     public static void Await(Func<bool> test) => Haste.Await(test);
 
+    /// <summary>A hasty game draws its frames while this is true.</summary>
+    public static void Look(bool looks) => Haste.Looks = looks;
+
     /// <summary>Reads changed content again and forgets what was provided.</summary>
     public static void Reload() => Assets.Forget();
 

@@ -10,10 +10,17 @@ public static class FightDemos
 
     public static void Register()
     {
-        Dev.Word("chapter", number => LevelNetMsgMgr.Instance.StartChapterReq(int.Parse(number, CultureInfo.InvariantCulture), LevelDifficultType.DifficultNormal));
+        Dev.Word("chapter", Start);
         Dev.Word("pilot", _ => new Node("Pilot").Add<Pilot>());
         Dev.Word("film", Film);
         Dev.Word("slow", scale => Engine.Time.Scale = float.Parse(scale, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>"chapter 4", or "chapter 4 2" for its elite kind.</summary>
+    static void Start(string which)
+    {
+        int[] numbers = [.. which.Split(' ').Select(word => int.Parse(word, CultureInfo.InvariantCulture))];
+        LevelNetMsgMgr.Instance.StartChapterReq(numbers[0], numbers.Length > 1 ? (LevelDifficultType)numbers[1] : LevelDifficultType.DifficultNormal);
     }
 
     /// <summary>"film boss 10 8": ten seconds, eight pictures each, as boss-000 and on. Time passes slowly, so that none is late.</summary>
@@ -31,8 +38,10 @@ public static class FightDemos
         for (int i = 0; i < count; i++, due += step)
         {
             while (Engine.Time.Now < due || !BattleSys.Instance.GetLevelMgr().IsLoadedStatus) yield return null;
+            Dev.Look(true);
             yield return Later.EndOfFrame;
             Dev.Picture($"{name}-{i:000}");
+            Dev.Look(false);
         }
         Engine.Time.Scale = Second;
     }
