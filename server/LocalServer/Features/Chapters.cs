@@ -7,7 +7,6 @@ namespace LocalServer.Features;
 static class Chapters
 {
     const int Fighting = 4;
-    const int SkillChoice = (int)LevelEventType.LevelEventLevelUpSkill, Totem = (int)LevelEventType.LevelEventGetReward;
 
     public static void Register(Router router)
     {
@@ -15,7 +14,6 @@ static class Chapters
         router.On<CSStartChapterReq>(Start);
         router.On<CSContinueChapterReq>(Continue);
         router.On<CSLevelFinStageReq, CSLevelFinStageRes>(FinishStage);
-        router.On<CSSelectLevelEventReq, CSSelectLevelEventRes>(Choose);
         router.On<CSLevelOpenNextStageReq>(NextStage);
         router.Rule<CSLevelReliveReq, CSLevelReliveRes>(Relive);
         router.On<CSLevelFailStageReq, CSLevelFailStageRes>(End);
@@ -127,7 +125,7 @@ static class Chapters
             (run.Hp, run.Mp) = (end.HP, end.MP);
             Count(run, tables, end);
             AddHeroExp(run, tables);
-            Offer(run, tables);
+            StageEvents.Offer(run, tables, Row(tables, run)?.StageCount ?? 0, player.Meets);
             player.Save();
         }
         return new()
@@ -157,31 +155,6 @@ static class Chapters
         run.HeroExp += (int)(tables.Rows<LevelBaseConfig>().FirstOrDefault(row => row.LevelID == run.LevelId)?.AddExp ?? 0);
         while (tables.Rows<BattleLvUpConfig>().FirstOrDefault(row => row.Lv == run.HeroLevel) is { Exp: > 0 } row && run.HeroExp >= row.Exp)
             (run.HeroLevel, run.HeroExp) = (run.HeroLevel + 1, run.HeroExp - row.Exp);
-    }
-
-    /// <summary>Cards after the first stage and every other one, a totem after the rest; the boss ends the chapter.</summary>
-    static void Offer(ChapterRun run, Tables tables)
-    {
-        if (run.Stage + 1 >= (Row(tables, run)?.StageCount ?? 0)) return;
-        var (type, count) = run.Stage % 2 == 0 ? (SkillChoice, 3) : (Totem, 2);
-        var rows = tables.Rows<RandomSkillConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty && !run.Skills.Contains((uint)row.RandomSkillLibraryId));
-        int[] skills = [.. Lot.Draw(rows, count, row => (uint)row.LevelUpRandomWeight).Select(row => row.RandomSkillLibraryId)];
-        if (skills.Length == count) run.Events.Add(new() { Gid = (uint)(run.Stage + 1), Type = type, Skills = skills });
-    }
-
-    static CSSelectLevelEventRes Choose(Player player, CSSelectLevelEventReq q)
-    {
-        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID) is not { } offer) return new() { Result = Is(false) };
-        // asked again because the answer was lost
-        if (offer.Taken) return new() { EventType = offer.Type, TaoistRandIdx = Math.Max(0, Array.FindIndex(offer.Skills, skill => run.Skills.Contains((uint)skill))) };
-        // a totem decides by itself
-        int index = offer.Type == Totem ? Random.Shared.Next(offer.Skills.Length) : q.SkillIdx;
-        if (index < 0 || index >= offer.Skills.Length) return new() { Result = Is(false) };
-        offer.Taken = true;
-        run.Skills.Add((uint)offer.Skills[index]);
-        player.Save();
-        player.Push(new CSNotifyLearnSkill { RoleID = role.Id, SkillCount = 1, SkillList = [offer.Skills[index]] });
-        return new() { EventType = offer.Type, TaoistRandIdx = offer.Type == Totem ? index : 0 };
     }
 
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)

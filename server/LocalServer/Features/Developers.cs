@@ -38,6 +38,7 @@ static class Developers
                 role.ShownGroup = words[1] == "calendar" ? null : words[1];
                 player.Server.Router.Enter(player);
                 break;
+            case "meet": player.Meets = (int)Number(1); break;
             case "train": role.Training = Number(1); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;
             case "seetime": return DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);

@@ -17,6 +17,8 @@ sealed class StageEvent
     public int Type { get; set; }
     public int[] Skills { get; set; } = [];
     public bool Taken { get; set; }
+    /// <summary>Which pieces of a merchant's basket are gone.</summary>
+    public List<int> Bought { get; set; } = [];
 }
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>

@@ -23,6 +23,8 @@ sealed class Player(Server server, uint uin)
     public uint Asking { get; set; }
     /// <summary>Of the limits and tasks that the client knows.</summary>
     public int Day { get; set; }
+    /// <summary>A developer wants to meet this after each stage; 0: whatever comes.</summary>
+    public int Meets { get; set; }
     /// <summary>How many functions the client knows to be open.</summary>
     public int FunctionsTold { get; set; }
     /// <summary>The role has changed since they were counted.</summary>

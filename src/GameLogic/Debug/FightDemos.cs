@@ -6,7 +6,7 @@ namespace GameLogic;
 /// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "film" takes pictures in even steps of battle time.</summary>
 public static class FightDemos
 {
-    const float Second = 1, Reaction = 0.27f, Look = 1.5f, Gate = 16, Slow = 0.3f;
+    const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Slow = 0.3f;
 
     public static void Register()
     {
@@ -52,6 +52,7 @@ public static class FightDemos
         readonly ZylVector2 m_dir = new();
         float m_due, m_look;
         bool m_moves, m_fought;
+        UIWindow? m_seen;
 
         protected override void OnUpdate()
         {
@@ -69,6 +70,12 @@ public static class FightDemos
             m_due = Reaction;
             if (battle.Context.IsBattleFinish)
             {
+                if (BattleSys.Instance.GetLevelMgr().NpcColliderGo is { Active: true, Position: var waits })
+                {
+                    // somebody or something stands there
+                    (m_moves, m_dir.x, m_dir.y) = (true, waits.X - (float)hero.Position.x, waits.Z - (float)hero.Position.z);
+                    return;
+                }
                 float x = (float)hero.Position.x;
                 (m_moves, m_dir.x, m_dir.y) = (true, Math.Abs(x) > 0.4f ? -x : 0, Math.Abs(x) > 2 && (float)hero.Position.z > Gate - 5 ? 0 : 3);
                 return;
@@ -79,12 +86,19 @@ public static class FightDemos
             (m_dir.x, m_dir.y) = (cos, sin);
         }
 
-        /// <summary>The first card, once the reel stands still.</summary>
+        /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>
         void ChooseSkill()
         {
-            m_look = UISys.Mgr.GetWindow<NewLevelUpRandomSkillUI>() is { Visible: true } ? m_look + Engine.Time.RealDelta : 0;
-            if (m_look > Look) UISys.Mgr.GetWindow<NewLevelUpRandomSkillUI>()!.Choose(0);
+            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>();
+            m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
+            m_seen = choice;
+            if (m_look <= Look) return;
+            if (choice is NewLevelUpRandomSkillUI cards) cards.Choose(0);
+            else if (choice is LevelEventOpenBoxUI chest) chest.Choose(0);
+            else choice!.Close();
         }
+
+        static UIWindow? Shown<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>() is { Visible: true } window ? window : null;
 
         public bool TryGetMoveDir(out ZylVector2? dir)
         {

@@ -37,11 +37,13 @@ public sealed class LevelEventMgr
     }
 
     public Node? GetNpcColliderGo() => m_owner.NpcColliderGo;
+    bool IsChoosing => m_eventHandles.Values.Any(handle => handle.IsChoosing);
     public bool HaveLearnSkillEvent() => m_eventHandles[LevelEventType.LevelEventLevelUpSkill] is LevelEventHandleLevelUpSkill { HaveLearnSkillEvent: true };
 
     public void ProcessFinStageInfo(CSFinStagePlayerData playerData)
     {
         foreach (var learnData in playerData.EventList.Take(playerData.EventCount)) StartEventGroup(learnData);
+        LetMeet();
     }
 
     public void StartEventGroup(CSLevelEventData learnData)
@@ -66,7 +68,12 @@ public sealed class LevelEventMgr
             handle.OnEnterGateTrigger(data);
             if (handle.NpcId != 0) NpcLeave();
         });
-        trigger.Active = true;
+    }
+
+    /// <summary>Who stands there already is met after his cards, not under them.</summary>
+    void LetMeet()
+    {
+        if (m_onTrigger != null && !IsChoosing) GetNpcColliderGo()?.Show(true);
     }
 
     // ---- the figure that waits
@@ -116,6 +123,7 @@ public sealed class LevelEventMgr
     public void OnSelectLevelEvent()
     {
         foreach (var handle in m_eventHandles.Values) handle.OnSelectLevelEvent();
+        LetMeet();
     }
 
     /// <summary>Nothing comes of the choice that stands open; those behind it still do.</summary>
@@ -140,6 +148,8 @@ public abstract class LevelEventHandleBase
     public virtual int NpcId => 0;
     /// <summary>The player must walk to it.</summary>
     public virtual bool NeedColliderGo => false;
+    /// <summary>Cards lie before the player, or will in a moment.</summary>
+    public virtual bool IsChoosing => false;
     public virtual void OnStartEventGroup(CSLevelEventData learnData) { }
     public virtual void OnEnterGateTrigger(CSLevelEventData data) { }
     public virtual void OnSelectLevelEvent() { }
@@ -253,6 +263,7 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
     }
 
     public bool HaveLearnSkillEvent => m_toLearnSkills.Count > 0;
+    public override bool IsChoosing => m_isLearning || HaveLearnSkillEvent;
 
     public override void OnStartEventGroup(CSLevelEventData learnData)
     {

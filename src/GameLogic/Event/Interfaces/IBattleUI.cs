@@ -19,7 +19,7 @@ public interface IBattleUI
     void CloseReliveUI();                                                               // closes the revive window
     void ShowMysteriousLadyBossUI(uint gid, int skillCnt, int[] skillList);             // opens the lady's shop
     void OnLearnSkillSuccess();                                                         // level-up skill learned
-    void OnLearnEvilSkillSuccess();                                                     // never raised
+    void OnLearnEvilSkillSuccess();                                                     // the evil spirit's gift learned
     void OnLevelEventSuccess(LevelEventType eventType, CSSelectLevelEventRes resData);  // level event granted
     void ShowRandomSkillUI(CSLevelEventData data);                                      // opens the random-skill choice
     void ShowSkillTipUI(int skillId);                                                   // skill tip on

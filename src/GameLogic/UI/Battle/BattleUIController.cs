@@ -37,13 +37,18 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowSkillTipUI, skillId => Ui.Open<SkillTipUI>(window => window.Init(skillId)));
         On(IBattleUI_Event.CloseSkillTipUI, Ui.Close<SkillTipUI>);
         On(IBattleUI_Event.OnEnterStageLeftTime, (left, isEnd) => Ui.Open<NextStageCountDownUI>(window => window.Init(left, isEnd)));
-        On(IBattleUI_Event.CloseAllEventUI, CloseSkillChoice);
+        On(IBattleUI_Event.ShowLevelEventOpenBoxUI, (gid, count, skills) => Ui.Open<LevelEventOpenBoxUI>(window => window.Init(gid, count, skills)));
+        On(IBattleUI_Event.CloseLevelEventOpenBoxUI, Ui.Close<LevelEventOpenBoxUI>);
+        On(IBattleUI_Event.ShowEvilRandomSkillUI, (gid, skill) => Ui.Open<EvilRandomSkillUI>(window => window.Init(gid, skill)));
+        On(IBattleUI_Event.OnLearnEvilSkillSuccess, Ui.Close<EvilRandomSkillUI>);
+        On(IBattleUI_Event.ShowMysteriousLadyBossUI, (_, count, offers) => Ui.Open<MysteriousLadyBossUI>(window => window.Init(count, offers)));
+        On(IBattleUI_Event.CloseAllEventUI, CloseChoices);
         On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
         {
             Ui.Close<NextStageCountDownUI>();
             Ui.Close<PauseUI>();
             CloseRelive();
-            CloseSkillChoice();
+            CloseChoices();
             Ui.Close<SkillTipUI>();
             Ui.Close<BattleEmojiUI>();
             if (leaveBattle) Ui.Close<BattleMainUI>();
@@ -52,10 +57,13 @@ public sealed class BattleUIController : UiController
         On(ILevelUpUI_Event.CloseLevelUpUI, Ui.Close<LevelUpUI>);
     }
 
-    static void CloseSkillChoice()
+    static void CloseChoices()
     {
         Ui.Close<NewLevelUpRandomSkillUI>();
         Ui.Close<PvpLevelUpRandomSkillUI>();
+        Ui.Close<LevelEventOpenBoxUI>();
+        Ui.Close<EvilRandomSkillUI>();
+        Ui.Close<MysteriousLadyBossUI>();
     }
 
     static void CloseRelive()

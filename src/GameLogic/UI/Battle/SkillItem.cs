@@ -45,9 +45,7 @@ public sealed partial class SkillItem : UIWindowWidget
 
     public void SetHasBuy(int index)
     {
-        bool sold = ShopDataMgr.Instance.CheckHasBuyByIndex(index);
-        m_imgHasBuy.Show(sold);
-        if (sold) m_imgQuality.Set("quality_gray");
+        if (ShopDataMgr.Instance.CheckHasBuyByIndex(index)) m_imgQuality.Set("quality_gray");
     }
 
     public void SetIconGray(bool gray)
