@@ -52,7 +52,7 @@ static class Chapters
         }
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
-        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. MartialArts.Skills(role, tables), .. Treasures.BattleSkills(role, tables)] }, null);
+        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);

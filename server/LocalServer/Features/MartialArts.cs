@@ -44,7 +44,7 @@ static class MartialArts
     }
 
     /// <summary>Skills that he need not find on the way.</summary>
-    public static IEnumerable<uint> Skills(Role role, Tables tables)
+    public static IEnumerable<uint> BattleSkills(Role role, Tables tables)
         => role.Arts.Where(art => Is(Row(tables, art.Key), WuXueConfigType.JueXue)).Select(art => (uint)(LevelRow(tables, art.Key, art.Value)?.SkillID ?? 0)).Where(skill => skill != 0);
 
     static Refusal Learn(Tables tables, Role role, uint art)

@@ -11,6 +11,7 @@ public sealed class EquipUIController : UiController
         On(ICommUI_Event.ShowPropertyDetailUI, (type, id) =>
         {
             if (type == EquipPropertyDetailUIType.player) Ui.Open<EquipPropertyDetailUI>(window => window.ShowProperty());
+            else if (type == EquipPropertyDetailUIType.Elves && Ui.Me?.ElvesData.GetElvesInfo(id) is { } elf) Ui.Open<EquipPropertyDetailUI>(window => window.Fill(elf.GetFight, [.. AttrSum.Of([.. elf.Attributes])]));
         });
     }
 }

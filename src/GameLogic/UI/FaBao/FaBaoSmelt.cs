@@ -3,50 +3,29 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>Four measures fill in the fire; when they are full, the treasure breaks through.</summary>
-public sealed partial class FaBaoSmeltPageUI : ChildPageBase
+public sealed class FaBaoSmeltPageUI() : MeasuresPage("用光灯芯灰|Use all the ash")
 {
     static FaBaoNetMgr Net => FaBaoNetMgr.Instance;
 
     FaBaoInfo Info => ((FaBaoUI)OwnerWindow!).Chosen;
 
-    protected override void RegisterEvent() => On(IFaBaoUI_Event.ShowBreakEffect, () =>
-    {
-        foreach (var measure in m_measures) measure.Flash();
-    });
+    protected override void RegisterEvent() => On(IFaBaoUI_Event.ShowBreakEffect, Flash);
 
     public override void Refresh()
     {
         var info = Info;
         var changed = info.TakeChanges();
-        m_textName.Set(info.FaBaoName);
-        m_textBreak.Set($"{Translate("境界|Breakthrough")} {info.m_faBaoBreakLevel}");
-        m_measures.Fill(info.Measures, (bar, measure) =>
-        {
-            var (now, most) = (AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Now), AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Most));
-            bar.m_textName.Set(AttrHelper.GetAttrDisplayInfo(now)?.attrName ?? "");
-            bar.m_textNow.Set($"{Ui.AttrValue(now)} / {Ui.AttrValue(most)}");
-            bar.m_imgFill.Fill = Ui.Ratio(measure.Now - measure.Row.Value, measure.Row.MaxValue);
-            if (changed.Contains(measure.Row.DataType)) bar.Flash();
-        });
+        Draw(info.FaBaoName, $"{Translate("境界|Breakthrough")} {info.m_faBaoBreakLevel}",
+            info.Measures.Select(measure => new Measure(measure.Row.DataType, measure.Row.AddType, measure.Now, measure.Most, Ui.Ratio(measure.Now - measure.Row.Value, measure.Row.MaxValue), changed.Contains(measure.Row.DataType))));
         bool full = info.IsQuenchMax();
-        if (full) m_foot.Set(info.Breaking, () => Net.FaBaoQuenchBreakReq(info.m_faBaoType), "突破|Break through", () => Ui.Tip(ID_LABEL_FABAO_FETTER_SMELT_TIP));
-        else m_foot.Set(info.Smelting, () => Net.FaBaoQuenchReq(info.m_faBaoType, 1), "淬炼|Temper", () => Ui.Tip(ID_LABEL_FABAO_NOT_ACTIVE_TIP));
-        m_btnAll.Show(!full);
+        if (full) DrawStep(info.Breaking, () => Net.FaBaoQuenchBreakReq(info.m_faBaoType), "突破|Break through", () => Ui.Tip(ID_LABEL_FABAO_FETTER_SMELT_TIP), mayAll: false);
+        else DrawStep(info.Smelting, () => Net.FaBaoQuenchReq(info.m_faBaoType, 1), "淬炼|Temper", () => Ui.Tip(ID_LABEL_FABAO_NOT_ACTIVE_TIP), mayAll: true);
     }
 
-    void OnClickAllBtn()
+    protected override void TakeAll()
     {
         var (info, price) = (Info, Info.Smelting.Price);
         if (!Ui.Refuse(!info.IsActive, ID_LABEL_FABAO_NOT_ACTIVE_TIP) && price.Count > 0 && !Ui.Lacks(price.Item, price.Count)) Net.FaBaoQuenchReq(info.m_faBaoType, (int)(Ui.Have(price.Item) / price.Count));
-    }
-}
-
-public sealed partial class FaBaoQuenchProItem : UIWindowWidget
-{
-    public void Flash()
-    {
-        SetEffect(m_tfHit, 0u);
-        SetEffect(m_tfHit, CommonEffectID.EffectEquipUpStarWishVal);
     }
 }
 
