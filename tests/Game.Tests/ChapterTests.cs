@@ -122,8 +122,7 @@ public class ChapterTests
     {
         for (int i = 0; i < 600 && UISys.Mgr.CheckWindowValid<BattleResultUI>(false); i++)
         {
-            if (UISys.Mgr.CheckWindowValid<LevelUpUI>(true)) Dev.Click("m_btnOk");
-            else Dev.Click("m_btnClose");
+            if (!UISys.Mgr.CheckWindowValid<LevelUpUI>(true)) Dev.Click("m_btnClose");
             Dev.Step(10);
         }
         GameRun.Until<GameMainUI>();

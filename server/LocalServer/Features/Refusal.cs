@@ -21,5 +21,6 @@ enum Refusal
     TooFast = 23,
     NotWanted = 24,
     NotSayable = 25,
+    UnknownCode = 26,
     WrongState = 1455,
 }

@@ -54,6 +54,7 @@ sealed class WebServices(Server server, int port) : IDisposable
                 "/order" => Charges.Open(server, Number(query["uin"]), Number(query["goodid"])),
                 "/pay" => Charges.Pay(server, query["app_order_id"] ?? "", (int)Number(query["amount"])),
                 "/notice" => new { list = Pages("notice").Select(page => new { title = page.Title, url = AddressOf(page) }) },
+                "/feedback" => Keep(Number(query["Uin"]), query["Content"] ?? ""),
                 "/privacy" => Pages(query["openType"] ?? "").Select(page => new { title = page.Title, content_url = AddressOf(page) }).FirstOrDefault(),
                 "/page" => AllPages.ElementAtOrDefault((int)Number(query["n"])),
                 "/stop" => new { stop_reason = server.Options.English ? "The world is being mended." : "世界正在修缮。" },
@@ -79,6 +80,16 @@ sealed class WebServices(Server server, int port) : IDisposable
     IReadOnlyList<Page> AllPages => server.Authored.List<Page>("Pages");
     IEnumerable<Page> Pages(string kind) => AllPages.Where(page => page.Kind == kind);
     string AddressOf(Page page) => $"{Address}/page?n={AllPages.ToList().IndexOf(page)}";
+
+    /// <summary>Read by the operator, a line for each word of a player.</summary>
+    object? Keep(uint uin, string words)
+    {
+        const int longest = 1000, most = 1 << 20;
+        var file = new FileInfo(Path.Combine(server.Options.Data, "feedback.txt"));
+        if (words.Length > longest || file is { Exists: true, Length: > most }) return null;
+        lock (m_http) File.AppendAllText(file.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {uin} {words.ReplaceLineEndings(" ")}\n");
+        return new { ret = 0 };
+    }
 
     static uint Number(string? text) => uint.TryParse(text, out uint number) ? number : 0;
 

@@ -56,7 +56,7 @@ public sealed class AccountAuthMgr
     }
 
     /// <summary>Nobody else reads what goes there: it travels over https, or does not leave this machine.</summary>
-    static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback);
+    internal static bool IsSafe(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback);
 
     void Send(HttpRequestUrl url)
     {

@@ -1,11 +1,27 @@
 namespace GameLogic;
 
 /// <summary>A new level of the role, with the rewards of every level passed.</summary>
-public sealed partial class LevelUpUI : PanelWindow
+public sealed partial class LevelUpUI : UIWindow
 {
+    const float Seconds = 3.5f;
+
     uint m_loopSoundId;
 
     public override bool HoldsNews => true;
+    public override Mood Mood => Mood.Sunrise;
+
+    protected override void OnFirstVisible()
+    {
+        UiMotion.Rise(m_goCard);
+        RunSteps(LeaveLater());
+    }
+
+    /// <summary>Nobody has to tap it away: more windows may follow.</summary>
+    IEnumerable<float> LeaveLater()
+    {
+        yield return Seconds;
+        Close();
+    }
 
     public void InitUI(uint oldLv, uint newLv)
     {
@@ -26,6 +42,4 @@ public sealed partial class LevelUpUI : PanelWindow
     }
 
     protected override void OnDestroy() => UiSounds.Stop(ref m_loopSoundId);
-
-    void OnClickOkBtn() => Close();
 }

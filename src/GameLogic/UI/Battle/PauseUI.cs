@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>Holds the battle and shows what the player has learnt in it.</summary>
-public sealed partial class PauseUI : PanelWindow
+public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 {
     float m_openTime;
 

@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>The hero has fallen: the player may bring him back while the time runs.</summary>
-public sealed partial class ReliveUI : PanelWindow
+public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
 {
     int m_totalCntDown, m_costNum;
     GameTimer? m_timer;
@@ -30,6 +30,7 @@ public sealed partial class ReliveUI : PanelWindow
     public void Init()
     {
         m_btnClose.Show(false);
+        Say(UiCaptions.Translate("只是躺一会儿。\n地上有点凉。|Just lying down a while.\nThe ground is rather cold."));
         m_btnADRelive.Show(Adverts.Offered(AdType.AD_TYPE_DEATH) && !Battle.IsMulti());
         m_totalCntDown = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ReliveMaxWaitTime);
         m_textLeftTime.Set(m_totalCntDown);
@@ -75,7 +76,7 @@ public sealed partial class ReliveUI : PanelWindow
 }
 
 /// <summary>In a duel a fallen player waits for a free revival, or pays for one at once. The duel goes on meanwhile.</summary>
-public sealed partial class ReliveUIPvp : PanelWindow
+public sealed partial class ReliveUIPvp() : StallWindow(Mood.Moonrise)
 {
     int m_costNum;
     bool m_asked;

@@ -1,26 +1,36 @@
 namespace GameLogic;
 
 /// <summary>A chapter that has just opened. It is the chosen one when the window closes.</summary>
-public sealed partial class UnlockNewChapterUI : PanelWindow
+public sealed partial class UnlockNewChapterUI : UIWindow
 {
     int m_chapterId;
     LevelDifficultType m_difficultType;
 
+    static readonly Mood s_mood = new("hub", "night", Mood.GoldDust);
+
     public override bool HoldsNews => true;
+    public override Mood Mood => s_mood;
 
     public void InitUI(int chapterId, LevelDifficultType difficultType)
     {
         (m_chapterId, m_difficultType) = (chapterId, difficultType);
         if (LevelCfgMgr.Instance.GetChapterCfg(chapterId, difficultType) is not { } chapter) return;
-        UISpriteHelper.Instance.SetCircle(m_imgChapterIcon, true);
-        m_imgChapterIcon.Set(chapter.IconName);
+        m_imgPlace.Set(chapter.IconName);
         m_textName.Set(chapter.Name);
         m_textDifficult.SetOrHide(difficultType == LevelDifficultType.DifficultNormal ? null : MainLevelPage.NameOf(difficultType));
         m_textDesc2.Set(chapter.Desc);
         m_skills.Fill(chapter.UnlockSkillId.Where(id => id != 0), (cell, id) => cell.InitSkillItemDisplay(id));
-        SetEffect(m_tfEffectRoot, CommonEffectID.EffectCommonUISunshine);
+        Drift(m_tfAir, s_mood.Air);
         if (difficultType == LevelDifficultType.DifficultNormal) TellPlatform(chapterId);
     }
+
+    protected override void OnFirstVisible()
+    {
+        UiMotion.Rise(m_textName.Node);
+        UiMotion.Breathe(m_btnGo.Node);
+    }
+
+    void OnClickGoBtn() => Close();
 
     /// <summary>One store is asked for a review after the first chapter; two editions count how far players come.</summary>
     static void TellPlatform(int chapter)

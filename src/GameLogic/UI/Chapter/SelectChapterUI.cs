@@ -1,10 +1,14 @@
 namespace GameLogic;
 
 /// <summary>The chapters of the main story at one difficulty, side by side; the one in the middle can be chosen.</summary>
-public sealed partial class SelectChapterUI : PanelWindow
+public sealed partial class SelectChapterUI() : SceneWindow(s_mood)
 {
     const LevelDifficultType Elite = LevelDifficultType.DifficultElite, Hell = LevelDifficultType.DifficultHell;
-    const float SwipeThreshold = 30, SideScale = 0.5f;
+    const float SwipeThreshold = 30, SideScale = 0.62f;
+
+    static readonly Mood s_mood = new("world", "night", Mood.GoldDust);
+
+    static readonly Color s_night = new(0.42f, 0.45f, 0.62f, 1);
 
     readonly List<SelectChapterUIItem> m_listChapterItem = [];
     readonly UICenterOnChild m_centerOnChild = new();
@@ -18,6 +22,7 @@ public sealed partial class SelectChapterUI : PanelWindow
 
     protected override void OnCreate()
     {
+        m_imgPlace.Color = s_night;
         m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
         m_centerOnChild.SetCallback(CenterOnChild);
     }
@@ -62,6 +67,8 @@ public sealed partial class SelectChapterUI : PanelWindow
         ShowDifficulties();
         var chapter = Centred;
         bool open = chapter != null && Unlocked(chapter);
+        m_btnPrevious.Show(m_curSelectIdx > 0);
+        m_btnNext.Show(chapter != null);
         m_textChapterName.Set(chapter == null ? Ui.GetText(ID_TITLE_COMING_SOON) : Ui.ChapterName(chapter));
         m_textChapterDesc.Set(chapter?.Desc ?? "");
         m_textLockTips.SetOrHide(chapter == null || open ? null : chapter.UnlockDesc);
@@ -87,9 +94,6 @@ public sealed partial class SelectChapterUI : PanelWindow
             tab.Selected = difficult == m_curSelectDifficult;
             tab.Click(() => OnClickDiffcultBtn(difficult));
         });
-        string scene = LevelCfgMgr.Instance.GetChapterDifficultBkgName(m_curSelectDifficult);
-        m_imgBkg.Show(scene != "");
-        m_imgBkg.Set(scene);
     }
 
     void OnClickDiffcultBtn(LevelDifficultType difficult)
@@ -97,6 +101,9 @@ public sealed partial class SelectChapterUI : PanelWindow
         if (difficult == Elite && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE, tip: true) || difficult == Hell && !Ui.IsOpen(FuncType.FUNC_TYPE_LV_HELL, tip: true)) return;
         InitUI(ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL), difficult);
     }
+
+    void OnClickPreviousBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false);
+    void OnClickNextBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false);
 
     void OnClickSelectBtn()
     {

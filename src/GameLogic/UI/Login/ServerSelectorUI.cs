@@ -1,8 +1,10 @@
 namespace GameLogic;
 
 /// <summary>Worlds to choose from: those the player knows or should see first, and all of them in ranges of numbers.</summary>
-public sealed partial class ServerSelectorUI : PanelWindow
+public sealed partial class ServerSelectorUI() : StallWindow(Mood.Moonrise)
 {
+    static readonly string[] s_tabs = ["推荐|For you", "全部|All"];
+
     Action? m_action;
     bool m_recommended;
     int m_area = -1;
@@ -21,6 +23,11 @@ public sealed partial class ServerSelectorUI : PanelWindow
         m_textHotTips.Set(ID_LABEL_SVR_STATE_HOT);
         m_textStopTips.Set(ID_LABEL_SVR_STATE_MAINTENANCE);
         m_area = Dir.GetServerAreaList().FindIndex(area => area.IsWorldInArea(Dir.SelectWorldId));
+        m_tabs.SetTabs([.. s_tabs.Select(UiCaptions.Translate)], index =>
+        {
+            m_recommended = index == 0;
+            RefreshLater();
+        });
         m_svrSelectTabItems.OnChoose(index =>
         {
             m_area = index;
@@ -33,10 +40,7 @@ public sealed partial class ServerSelectorUI : PanelWindow
 
     public override void Refresh()
     {
-        m_goRecSelect.Show(m_recommended);
-        m_goRecNoSelect.Show(!m_recommended);
-        m_goAllSelect.Show(!m_recommended);
-        m_goAllNoSelect.Show(m_recommended);
+        m_tabs.Chosen = m_recommended ? 0 : 1;
         m_goAllSvrNode.Show(!m_recommended);
 
         var areas = Dir.GetServerAreaList();
@@ -67,14 +71,5 @@ public sealed partial class ServerSelectorUI : PanelWindow
             m_action();
         }
         Close();
-    }
-
-    void OnClickRecommendSvrBtn() => Switch(true);
-    void OnClickAllSvrBtn() => Switch(false);
-
-    void Switch(bool recommended)
-    {
-        m_recommended = recommended;
-        RefreshLater();
     }
 }

@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>All challenge modes in one list: when each is open, what it gives, and the way in.</summary>
-public sealed partial class MainActivityUI : FullWindow
+public sealed partial class MainActivityUI() : SceneWindow(Mood.Arena)
 {
     protected override void RegisterEvent()
     {

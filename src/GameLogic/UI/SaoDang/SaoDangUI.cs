@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>The rewards of the sweeps just made, one after the other, and the next ones.</summary>
-public sealed partial class SaoDangUI : PanelWindow
+public sealed partial class SaoDangUI() : StallWindow(Mood.Hunt, new())
 {
     const float NextCard = 0.3f;
 
@@ -34,7 +34,9 @@ public sealed partial class SaoDangUI : PanelWindow
             card.m_textTitle.Set(ID_LABEL_SAODANG_SORTTITLE, i + 1);
             card.m_awards.FillAwards(awards);
         });
+        m_textNone.Show(m_cards.Count == 0);
         if (Chapter is not { } chapter) return;
+        Say(UiCaptions.Translate(m_cards.Count == 0 ? "老路。\n闭着眼也能走。|An old road.\nI could walk it blind." : "扫过了。\n灰尘里还有铜钱。|Swept.\nThere were coins in the dust."));
         m_costOne.m_textCost.Set($"x{chapter.StartCostStma}");
         m_costAll.m_textCost.Set($"x{Most(chapter) * chapter.StartCostStma}");
     }

@@ -1,12 +1,14 @@
 namespace GameLogic;
 
 /// <summary>The player's own card, and how the game behaves for him.</summary>
-public sealed partial class PersonSettingUI : PanelWindow
+public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
 {
+    const float Tall = 134;
+
     /// <summary>Keeps a slider at 0.29 from becoming 28 percent.</summary>
     const float Rounding = 0.001f;
 
-    static readonly Door s_portraits = Door.Ask(IHeadSettingUI_Event.ShowHeadSettingUI);
+    static readonly Door s_portraits = Door.Ask(IHeadSettingUI_Event.ShowHeadSettingUI), s_name = Door.Window("ChangeNameUI"), s_community = Door.Window("CommunityUI");
 
     static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
@@ -19,6 +21,7 @@ public sealed partial class PersonSettingUI : PanelWindow
 
     protected override void OnCreate()
     {
+        new Who().Stand(m_actor, Tall, 0, -180);
         if (s_portraits.Exists()) m_head.BinkAction(s_portraits.Open);
         else m_head.SetIconBtnCanClick(false);
         Bind(m_toggleMusic, SystemSetting.Music, AudioSys.GameMgr.InitVolume);
@@ -65,25 +68,34 @@ public sealed partial class PersonSettingUI : PanelWindow
         m_imgSexIcon.Set(UICommonCfg.GetSexIcon(me.BodyType));
         m_textName.Set(me.roleName);
         m_textPower.Set((long)me.FightVal);
-        m_textID.Set(me.roleNo);
         m_textSign.Set(me.Sign == "" ? Ui.GetText(ID_LABEL_SETTING_NO_SIGN) : me.Sign);
-        ShowProgress(me);
-        m_goEditorEmojiRedPoint.Show(RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif));
-        m_btnEditorEmoji.Show(!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && Ui.IsOpen(FuncType.FUNC_TYPE_MULTI_GIF));
+        m_facts.Fill(Facts(me), (tile, fact) => tile.Set(fact.Icon, UiCaptions.Translate(fact.Name), fact.Value));
+        m_ways.Fill(Ways(), (way, to) => way.Set(to with { Name = UiCaptions.Translate(to.Name) }));
     }
 
     /// <summary>How far he has come in the story and in the arena.</summary>
-    void ShowProgress(PlayerData me)
+    static IEnumerable<(string Icon, string Name, string Value)> Facts(PlayerData me)
     {
         int chapter = me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
         if (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } reached)
-            m_textLevelProgressName.Set($"{Ui.ChapterName(reached)}  {me.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{reached.StageCount}");
-        m_textMenPai.Set(MenPaiDataMgr.Instance.GetCurMenPaiName() is not "" and var sect ? sect : Ui.GetText(ID_LABEL_COMM_NONE));
-        m_goRank.Show(Ui.IsOpen(FuncType.FUNC_TYPE_WLMZ));
-        m_textRank.Set(PvpConfigMgr.Instance.GetPvpDivisionCfgById(PvpDataMgr.Instance.GetCurDivisionID())?.Name ?? Ui.GetText(ID_LABEL_SETTING_NO_RANK));
+            yield return ("map", "进度|Story", $"{Ui.ChapterName(reached)}  {me.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{reached.StageCount}");
+        yield return ("sect", "门派|Sect", MenPaiDataMgr.Instance.GetCurMenPaiName() is not "" and var sect ? sect : Ui.GetText(ID_LABEL_COMM_NONE));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_WLMZ)) yield return ("arena-mark", "段位|Division", PvpConfigMgr.Instance.GetPvpDivisionCfgById(PvpDataMgr.Instance.GetCurDivisionID())?.Name ?? Ui.GetText(ID_LABEL_SETTING_NO_RANK));
+        yield return ("role", "编号|No.", $"{me.roleNo}");
     }
 
-    void OnClickEditorEmojiBtn() => GameEvent.Get<ICommUI>().ShowEmojiEditorUI();
+    static IEnumerable<Way> Ways()
+    {
+        if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.SettingTeam) && Ui.IsOpen(FuncType.FUNC_TYPE_MULTI_GIF))
+            yield return new("face-laugh", "表情|Faces", GameEvent.Get<ICommUI>().ShowEmojiEditorUI, RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMultiGif));
+        yield return new("lantern", "特效|Lights", () => Ui.Open<EffectMaskSettingUI>());
+        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT)) yield return new("gift-channel", "兑换码|Gift code", () => Ui.Open<ExChangeGiftUI>());
+        if (BaseConfigInfo.LocalAreaType != LocalAreaType.TW) yield return new("mail", "反馈|Feedback", () => Ui.Open<FeedBackUI>());
+        if (s_community.Exists()) yield return new("globe", "社区|Community", s_community.Open);
+        if (s_name.Exists()) yield return new("name-card", "改名|Rename", s_name.Open, RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename));
+    }
+
+    void OnClickPersonSignBtn() => Ui.Open<JiangHuSignUI>();
 
     void OnClickLogoutBtn()
     {

@@ -8,6 +8,7 @@ public sealed partial class FightChangeUI : UIWindow
     const float Seconds = 2;
 
     bool m_closing;
+    ulong m_before, m_now;
 
     public override bool IsOnlySeen => true;
 
@@ -22,6 +23,7 @@ public sealed partial class FightChangeUI : UIWindow
     /// <summary>A second rise shows its own numbers in what is left of the first one's time.</summary>
     public void ShowFight(ulong oldFight, ulong newFight)
     {
+        (m_before, m_now) = (oldFight, newFight);
         m_textCur.Set(oldFight.ToString(CultureInfo.InvariantCulture));
         m_textAdd.Set("+" + (newFight - oldFight).ToString(CultureInfo.InvariantCulture));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPowerUp);
@@ -30,9 +32,12 @@ public sealed partial class FightChangeUI : UIWindow
         RunSteps(CloseAfter());
     }
 
+    /// <summary>Greater news may come: it makes room and is told again after that.</summary>
     IEnumerable<float> CloseAfter()
     {
-        yield return Seconds;
+        const float each = 0.1f;
+        for (float passed = 0; passed < Seconds && PowerNews.MayShow; passed += each) yield return each;
+        if (!PowerNews.MayShow) PowerNews.Tell(m_before, m_now);
         UIMgr?.CloseWindow(this);
     }
 }

@@ -8,7 +8,7 @@ static class PowerNews
     static GameTimer? s_wait;
     static ulong s_before, s_now;
 
-    static bool MayShow => !UnlockUIController.Instance.IsInProgress && UISys.Mgr.GetWindowInUse() is { HoldsNews: false };
+    public static bool MayShow => !UnlockUIController.Instance.IsInProgress && UISys.Mgr.GetWindowInUse() is { HoldsNews: false };
 
     public static void Tell(ulong before, ulong now)
     {

@@ -18,6 +18,18 @@ public sealed partial class GameWorldTip : UIWindow
     {
         m_strip.Need<ClipArea>();
         Root.LetTouchesThrough();
+        RunSteps(MakeRoom());
+    }
+
+    /// <summary>Greater news is read first.</summary>
+    IEnumerable<float> MakeRoom()
+    {
+        const float each = 0.25f;
+        while (true)
+        {
+            m_goTip.Show(UISys.Mgr.GetWindowInUse() is not { HoldsNews: true } or BattleMainUI);
+            yield return each;
+        }
     }
 
     public void AddMessage(CSBroadcastNotifyRes msg) => m_msgQueue.Enqueue(msg);
@@ -25,6 +37,11 @@ public sealed partial class GameWorldTip : UIWindow
     /// <summary>In real time: a battle that stands still does not stop the news.</summary>
     protected override void OnUpdate()
     {
+        if (!m_goTip.Active)
+        {
+            m_moveTime += Engine.Time.RealDelta;
+            return;
+        }
         if (m_passesLeft > 0 && Moved > m_way)
         {
             m_passesLeft--;
