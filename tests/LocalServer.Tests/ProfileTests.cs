@@ -1,0 +1,21 @@
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class ProfileTests
+{
+    [Fact]
+    public async Task A_motto_is_kept_and_a_gift_code_pays_once()
+    {
+        using var world = new World();
+        using (var client = await world.Enter("poet"))
+        {
+            Assert.Equal((0, true, true), (client.Try(new CSSetPersonalSignReq { Sign = "  灯先于星  " }), client.Try(new CSSetPersonalSignReq { Sign = " \n " }) != 0, client.Try(new CSSetPersonalSignReq { Sign = new('灯', 26) }) != 0));
+            uint gold = world.RoleOf(client).Gold;
+            Assert.Equal((0, TakenAlready, true), (client.Try(new CSGetChannelGiftReq { Seq = "firefly2026" }), client.Try(new CSGetChannelGiftReq { Seq = "FIREFLY2026" }), client.Try(new CSGetChannelGiftReq { Seq = "FIREFLY" }) != 0));
+            Assert.Equal(gold + 5000, world.RoleOf(client).Gold);
+        }
+        world.Restart();
+        using var again = await world.Enter("poet");
+        Assert.Equal(("灯先于星", TakenAlready), (again.Role.BaseData.Sign, again.Try(new CSGetChannelGiftReq { Seq = "firefly2026" })));
+    }
+}
