@@ -3,7 +3,7 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Portraits, their frames, chat bubbles and titles: some are everybody's, others are bought once. There is no place for own photos.</summary>
+/// <summary>Portraits, their frames, chat bubbles and titles: some are everybody's, others are bought once, some titles come by deeds. There is no place for own photos.</summary>
 static class Portraits
 {
     /// <summary>One of any kind, what it takes, and among which it lies then.</summary>
@@ -12,8 +12,25 @@ static class Portraits
         public bool IsOwned => By == HeadActiveType.HEAD_ACTIVE_TYPE_DEFAULT || Owned.Contains(Id);
     }
 
+    /// <summary>Titles that are earned, and by what.</summary>
+    static readonly Dictionary<uint, Func<Role, Tables, bool>> s_deeds = new()
+    {
+        [4003] = (role, tables) => Story.Records(role, tables).Count(one => one.Row.Difficult == 2 && Story.IsPassed(role, tables, one.Row.ChapterID, 2)) >= 10,
+        [4004] = (role, tables) => Story.IsPassed(role, tables, 2, 3),
+        [4005] = (role, _) => role.Pets.Count >= 5,
+        [4006] = (role, _) => role.Done(Deed.SpendGold, 0) >= 100_000,
+        [4007] = (role, _) => role.Done(Deed.SignIn, 0) >= 30,
+        [4008] = (role, _) => role.Done(Deed.Battle, 0) - role.Done(Deed.Victory, 0) >= 50,
+        [4010] = (role, tables) => Story.IsPassed(role, tables, 12, 1),
+    };
+
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, FuncType.FUNC_TYPE_TITLE);
+        router.Changed += player =>
+        {
+            if (Earn(player.Role!, player.Server.Tables)) player.Push(Titles(player.Role!));
+        };
         router.Entered += player => player.Push(Titles(player.Role!));
         router.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
 
@@ -40,6 +57,19 @@ static class Portraits
             player.Push(Info(player, player.Role!));
             player.Push(Titles(player.Role!));
         });
+
+    static bool Earn(Role role, Tables tables)
+    {
+        bool any = false;
+        foreach (var (title, isDone) in s_deeds) any |= !role.Titles.Contains(title) && isDone(role, tables) && role.Titles.Add(title);
+        return any;
+    }
+
+    /// <summary>What all that adds to the hero.</summary>
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
+        => tables.Rows<HeadFrameConfig>().Where(row => role.Looks.Contains((uint)row.HeadFrameID)).SelectMany(row => row.ImpactData)
+            .Concat(tables.Rows<ChatFrameConfig>().Where(row => role.Looks.Contains((uint)row.ChatFrameID)).SelectMany(row => row.ImpactData))
+            .Concat(tables.Rows<TitleConfig>().Where(row => role.Titles.Contains(row.TitleID)).SelectMany(row => row.RoleAttrList)).Where(bonus => bonus.DataType != 0);
 
     // ---- what there is
     static IEnumerable<(HeadConfig Row, Look Look)> Heads(Player player, Role role) => player.Server.Tables.Rows<HeadConfig>().Where(row => row.Sex == 0 || row.Sex == role.BodyType)
