@@ -16,7 +16,7 @@ public sealed partial class EquipPage
         new("Forge", FUNC_TYPE_DUANZAO, Window("EquipForgeUI")) { RedIf = CheckForgeRed },
         new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, Window("EquipDecomposeUI")),
         new("Wing", FUNC_TYPE_WING, Ask(IWingUI_Event.ShowWingMainUI, EnumWingMainUITabType.TYPE_BASE_INFO)) { Hears = [IWingUI_Event.OnWingDataChange] },
-        new("TianFu", FUNC_TYPE_TIAN_FU, Ask(ITianFuUI_Event.ShowTianFuUI)) { Hears = [ITianFuUI_Event.UpdateTianFuData] },
+        new("TianFu", FUNC_TYPE_TIAN_FU, Ask(ITianFuUI_Event.ShowTianFuUI)) { RedIf = () => TianFuDataMgr.Instance.CheckCanOperate(), Hears = [ITianFuUI_Event.UpdateTianFuData] },
         new("FaBao", FUNC_TYPE_FA_BAO, Ask(IFaBaoUI_Event.ShowFaBaoUI)) { RedIf = () => Ui.Me?.FaBaoData.CheckCanOperate() == true, Hears = [IFaBaoUI_Event.UpdateFaBaoData] },
         new("JingMai", FUNC_TYPE_JING_MAI, Ask(IJingMaiUI_Event.ShowJingMaiUI)) { RedIf = () => JingMaiSys.Instance.ChckJingMaiRed(), Hears = [IJingMaiUI_Event.RefreshJingMaiData] },
         new("LingGen", FUNC_TYPE_LINGGEN, Window("LingGenSysUI")) { RedIf = () => LingGenSysMgr.Instance.IsNeedRed() || LingGenSysMgr.Instance.CheckSoulPageRedPoint(), Hears = [ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange] },

@@ -1,0 +1,120 @@
+namespace GameLogic;
+
+/// <summary>One favour, what it gives now and after the next level, and what can be done with it.</summary>
+public sealed partial class TianFuTipsUI : PanelWindow
+{
+    const string RefineOnce = "QiYuanTiLian";
+
+    uint m_gid;
+
+    static TianFuDataMgr D => TianFuDataMgr.Instance;
+    static TianFuNetMgr Net => TianFuNetMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, ITianFuUI_Event.UpdateTianFuData, IActorLogicEvent_Event.OnMainPlayerQiYuanZhenQiChange, IActorLogicEvent_Event.OnMainPlayerQiHunZhenQiChange);
+
+    public void Init(TianFuInfo info)
+    {
+        m_gid = info.TianFuGID;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (D.GetTianFuInfo(m_gid) is not { } info) return;
+        bool hangs = info.EquipPos != 0;
+        SetTitle(info.Item?.ItemName ?? "");
+        m_cell.Set(info);
+        m_textType.Set(ID_LABEL_EQUIP_PRO_TYPE, TianFuInfo.GetTianFuTypeName(info.DataType));
+        m_textLevel.Set(Ui.GetText(ID_LABEL_TIANFU_LEVEL) + info.Level);
+        m_textFight.Set(Ui.GetText(ID_LABEL_TIANFU_FIGHT) + (int)info.GetFight);
+        m_textDes.Set(info.Item?.GoodsConfig?.Desc ?? "");
+        m_attrs.FillAttrs(info.GetAttrs(info.Level), info.LevelUp.Exists ? info.GetAttrs(info.Level + 1) : null);
+        m_adds.Fill(info.QiHunEntry is { } soul ? soul.AddQiYuanAttrList.Take(soul.AddQiYuanAttrCnt) : [], (row, add) =>
+        {
+            row.m_textDes.Set(ID_LABEL_TIANFU_PRO_UP, TianFuInfo.GetQiYuanName(add.QiYuanType), Math.Round(add.AddAttrRate * 100));
+            row.m_textDes.SetQuality((ColorQuality)add.Quality);
+        });
+        m_rectRemain.Show(!hangs || info.LevelUp.Exists);
+        m_textName.Set(hangs ? UiCaptions.Translate("升级需要|The next level takes") : Ui.GetText(ID_LABEL_TIANFU_TILIAN_GET));
+        m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(info.GetCurrencyType));
+        if (hangs) m_textValue.SetNeed(Ui.Me?.GetMoney(info.GetCurrencyType) ?? 0, info.GetUpLevelNeedNum);
+        else m_textValue.Set(info.GetTiLianGetNum);
+        m_btnTiLian.Show(!hangs);
+        m_btnWear.Show(!hangs);
+        m_btnUnWear.Show(hangs);
+        m_btnLevelUp.Show(hangs && info.LevelUp.Exists);
+    }
+
+    void OnClickWearBtn()
+    {
+        if (D.GetTianFuInfo(m_gid) is not { } info) return;
+        if (info.IsSoul) Net.WearQiHunReq(1, m_gid);
+        else if (!Ui.Refuse(D.GetRemainPosList().Count == 0, ID_LABEL_TIANFU_MAX_POS) && !Ui.Refuse(info.IsMaxEquipNum, ID_LABEL_TIANFU_MAX_NUM)) Net.WearQiYuanReq(D.GetRemainPosList()[0], m_gid);
+        Dismiss();
+    }
+
+    void OnClickTiLianBtn()
+    {
+        if (D.GetTianFuInfo(m_gid) is not { } info) return;
+        Ui.Confirm(Ui.GetText(ID_LABEL_TIANFU_SURE_TILIAN, info.Item?.ItemName ?? ""), () =>
+        {
+            if (info.IsSoul) Net.QiHunTiLianReq([info.TianFuGID]);
+            else Net.QiYuanTiLianReq([info.TianFuGID]);
+            GameEvent.Get<ITianFuUI>().CloseTianFuTipsUI();
+        }, RefineOnce);
+    }
+
+    void OnClickLevelUpBtn()
+    {
+        if (D.GetTianFuInfo(m_gid) is not { } info || Ui.Refuse(!info.LevelUp.Exists, ID_LABEL_TIANFU_MAX_LIMIT_LV) || Ui.Refuse(!info.LevelUp.May, ID_LABEL_TIANFU_MAX_LV)) return;
+        Ui.Spend(info.LevelUp.Price.Thing(), info.LevelUp.Price.Count, 0, 0, () =>
+        {
+            if (info.IsSoul) Net.UpLevelQiHunReq(m_gid, 1);
+            else Net.QiYuanUpLevelReq(m_gid, 1);
+        });
+    }
+
+    void OnClickUnWearBtn()
+    {
+        if (D.GetTianFuInfo(m_gid) is not { } info) return;
+        if (info.IsSoul) Net.UnWearQiHunReq(info.EquipPos, m_gid);
+        else Net.UnWearQiYuanReq(m_gid);
+        Dismiss();
+    }
+}
+
+/// <summary>A line about a soul.</summary>
+public sealed partial class TianFuTipsDesItem : UIWindowWidget;
+
+/// <summary>What fits into a free place; a tap hangs it up.</summary>
+public sealed partial class TianFuSelectEquipUI : PanelWindow
+{
+    const uint SoulPos = 1;
+
+    uint m_curPos;
+
+    protected override void RegisterEvent() => RefreshOn(ITianFuUI_Event.UpdateTianFuData);
+
+    public void Init(uint pos)
+    {
+        m_curPos = pos;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        SetTitle(Ui.GetText(m_curPos == SoulPos ? ID_LABEL_TIANFU_SELECT_UI_TITLE_QIHUN : ID_LABEL_TIANFU_SELECT_UI_TITLE_QIYUAN));
+        var fit = TianFuDataMgr.Instance.GetAllBagInfos().FindAll(info => info.IsSoul == (m_curPos == SoulPos) && !info.IsMaxEquipNum);
+        m_goEmpty.Show(fit.Count == 0);
+        m_fit.Fill(fit, (cell, info) =>
+        {
+            cell.Set(info);
+            cell.Click(() =>
+            {
+                if (info.IsSoul) TianFuNetMgr.Instance.WearQiHunReq(SoulPos, info.TianFuGID);
+                else TianFuNetMgr.Instance.WearQiYuanReq(m_curPos, info.TianFuGID);
+                Dismiss();
+            });
+        });
+    }
+}
