@@ -83,9 +83,6 @@ public sealed partial class TianFuTipsUI : PanelWindow
     }
 }
 
-/// <summary>A line about a soul.</summary>
-public sealed partial class TianFuTipsDesItem : UIWindowWidget;
-
 /// <summary>What fits into a free place; a tap hangs it up.</summary>
 public sealed partial class TianFuSelectEquipUI : PanelWindow
 {

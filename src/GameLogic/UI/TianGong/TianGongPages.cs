@@ -1,0 +1,61 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>Stars: arts that the hero must know, and what the work learns to do in fights.</summary>
+public sealed partial class TianGongJinJiePageUI : ChildPageBase
+{
+    static SkillConfigMgr Skills => SkillConfigMgr.Instance;
+
+    public override void Refresh()
+    {
+        var info = ((TianGongUI)OwnerWindow!).Chosen;
+        var (now, next) = (info.GetTianGongJinJieConfig, info.GetTianGongNextJinJieConfig);
+        m_textName.Set(ID_LABEL_TIANGONG_JINJIE_NAME, info.GetTianGongName, info.StarLv);
+        m_textCond.Set(next == null ? "" : $"{Translate("需要等级|Needs level")} {next.OpenLv}");
+        m_effects.Fill(TianGongConfigMgr.Instance.GetTianGongJinJieConfigByTianGongID(info.m_tianGongID), (row, step) =>
+        {
+            var skill = Skills.GetRandomSkillLibraryConfigById(step.FuShenSkillID);
+            bool active = info.IsActive && info.StarLv >= step.StarLv;
+            row.m_imgIcon.Set(SkillIcon(skill));
+            row.m_imgIcon.Gray(!active);
+            row.m_textTitle.Set(skill?.Name ?? "");
+            row.m_textDesc.Set(skill?.Desc ?? "");
+            row.m_textStar.Set(active ? Translate("同行生效|Works while it is with you") : $"{step.StarLv}{Translate("星| stars")}");
+        });
+        m_textArts.Set(next == null ? "" : Translate("需要武学：|Arts: ") + string.Join(Translate("、|, "), next.NeedJueXueList.Where(art => art.ID != 0).Select(Words)));
+        m_attrs.FillAttrs(now?.AddAttrList, next?.AddAttrList);
+        m_foot.Set(info.IsActive ? info.StarUp : new(true, false, default), () => TianGongNetMgr.Instance.TianGongUpStarLvReq(info.m_tianGongID, ((GrowthWindow)OwnerWindow!).Cheer), "进阶|Advance", () => Why(info, next));
+    }
+
+    /// <summary>The skill's own picture, or that of the buff behind it.</summary>
+    internal static string SkillIcon(RandomSkillLibraryConfig? skill) => skill == null ? "" : skill.BuffIcon != "" ? skill.BuffIcon : $"sk_{skill.ID}";
+
+    static string Words(TianGongJueXueData art) => $"<color=#{(TianGongInfo.Knows(art) ? "86f0a4" : "ff8a7a")}>{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}</color>";
+
+    static void Why(TianGongInfo info, TianGongJinJieConfig? next)
+    {
+        if (!info.IsActive) Ui.Tip(ID_LABEL_TIANGONG_SUBLIMATION_UNACTIVE);
+        else if (next != null) UISys.Mgr.ShowTipMsg(Translate($"需要天工{next.OpenLv}级，并练成所列武学|Needs level {next.OpenLv} and the arts above"));
+    }
+}
+
+/// <summary>Works that stand side by side make each other stronger.</summary>
+public sealed partial class TianGongLianXiePageUI : ChildPageBase
+{
+    public override void Refresh() => m_rows.Fill(TianGongConfigMgr.Instance.GetTianGongLianXieAllConfig(), (row, link) =>
+    {
+        var mine = Ui.Me!.TianGongData;
+        bool active = mine.IsLianXieActive(link.LianXieID), ready = mine.CheckTianGongCanLianXieActive(link.LianXieID);
+        string skill = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(link.FuShenSkillID)?.Name ?? "";
+        row.Selected = active;
+        row.m_textTitle.Set(link.LianXieName);
+        row.m_textCondDesc.Set(link.CondDesc);
+        row.m_textAddDesc.Set(string.Format(System.Globalization.CultureInfo.InvariantCulture, link.AddDesc, Math.Round(link.BaseAttrAdd * 100)) + "%" + (skill == "" ? "" : $"  {skill}"));
+        row.m_btnActive.Show(ready);
+        row.m_dot.Show(ready);
+        row.m_textState.Set(active ? Translate("已联动|Linked") : ready ? "" : Translate("未达成|Not yet"));
+        row.m_textState.SetGood(active);
+        row.m_btnActive.Click(() => TianGongNetMgr.Instance.LianXieActivateReq(link.LianXieID));
+    });
+}
