@@ -1,5 +1,6 @@
 using System.Globalization;
 using BattleCore;
+using ZylFixLib;
 
 namespace BattleRun;
 
@@ -8,10 +9,15 @@ public sealed class Judge
 {
     const double Soon = 1.0, Fps = 30;
 
+    /// <summary>Who wants to walk and has not moved for so long is stuck.</summary>
+    const int Stuck = 45;
+
     readonly Threats m_threats = new();
     readonly Dictionary<uint, (uint Born, long Hp)> m_alive = [];
+    readonly Dictionary<uint, (TSVector Place, uint Since)> m_walks = [];
     readonly List<double> m_lives = [];
-    int m_frames, m_empty, m_stands, m_monsters, m_mostMonsters, m_shots, m_mostShots, m_kinds, m_hits, m_dodges, m_noWay, m_calm, m_longestCalm, m_calms, m_wounds, m_close;
+    readonly List<string> m_stuckAt = [];
+    int m_frames, m_empty, m_stands, m_monsters, m_mostMonsters, m_shots, m_mostShots, m_kinds, m_hits, m_dodges, m_noWay, m_calm, m_longestCalm, m_calms, m_wounds, m_close, m_stuck;
     double m_ways, m_distance, m_apart, m_heaps;
     long m_heroHp;
     bool m_threatened;
@@ -27,6 +33,12 @@ public sealed class Judge
             if (!m_alive.TryGetValue(enemy.ActorID, out var known)) known = (battle.Frame, hp);
             else if (hp < known.Hp) m_hits++;
             m_alive[enemy.ActorID] = (known.Born, hp);
+            if (enemy.CurrState != ActorStateID.Move || !m_walks.TryGetValue(enemy.ActorID, out var walk) || (enemy.Position - walk.Place).magnitude > FP.EN1) m_walks[enemy.ActorID] = (enemy.Position, battle.Frame);
+            else if (battle.Frame - walk.Since > Stuck)
+            {
+                if (battle.Frame - walk.Since == Stuck + 1) m_stuckAt.Add($"{(enemy as MonsterEntity)?.GetMonsterId()} at {(double)enemy.Position.x:0.0}, {(double)enemy.Position.z:0.0}");
+                m_stuck++;
+            }
         }
         foreach (uint gone in m_alive.Keys.Where(id => !enemies.Exists(enemy => enemy.ActorID == id)).ToList())
         {
@@ -75,13 +87,13 @@ public sealed class Judge
         m_longestCalm = Math.Max(m_longestCalm, m_calm);
     }
 
-    /// <summary>Of many stages in one line: threats a second, share and longest time without danger, ways out, monsters inside each other.</summary>
+    /// <summary>Of many stages in one line: threats a second, share and longest time without danger, ways out, monsters inside each other, monsters that are stuck.</summary>
     public static string Mean(IReadOnlyCollection<Judge> stages)
     {
         double frames = Math.Max(1, stages.Sum(stage => stage.m_frames)), dodges = stages.Sum(stage => stage.m_dodges);
         double calm = stages.Count == 0 ? 0 : stages.Average(stage => stage.m_longestCalm / Fps);
         return string.Create(CultureInfo.InvariantCulture,
-            $"{dodges / frames * Fps,8:0.00} {100 * stages.Sum(stage => stage.m_calms) / frames,6:0} % {calm,5:0.0} s {stages.Sum(stage => stage.m_ways) / Math.Max(1, dodges),6:0.0} {100 * stages.Sum(stage => stage.m_heaps) / Math.Max(1, stages.Sum(stage => stage.m_apart)),4:0} %");
+            $"{dodges / frames * Fps,8:0.00} {100 * stages.Sum(stage => stage.m_calms) / frames,6:0} % {calm,5:0.0} s {stages.Sum(stage => stage.m_ways) / Math.Max(1, dodges),6:0.0} {100 * stages.Sum(stage => stage.m_heaps) / Math.Max(1, stages.Sum(stage => stage.m_apart)),4:0} % {100.0 * stages.Sum(stage => stage.m_stuck) / Math.Max(1, stages.Sum(stage => stage.m_monsters)),5:0.0} %");
     }
 
     public override string ToString()
@@ -91,7 +103,7 @@ public sealed class Judge
         return string.Create(CultureInfo.InvariantCulture, $"""
               {seconds:0} s of fight, {m_empty / Fps:0} s without | monsters {m_monsters / Fps / seconds:0.0}, most {m_mostMonsters}, kinds {m_kinds / Fps / seconds:0.0} | shots and marks {m_shots / Fps / seconds:0.0}, most {m_mostShots}
               dodge every {seconds / Math.Max(1, m_dodges):0.0} s, longest calm {m_longestCalm / Fps:0.0} s, ways out {m_ways / Math.Max(1, m_dodges):0.0} of 12, none {m_noWay} times | stands {100.0 * m_stands / Math.Max(1, m_frames):0} %, nearest {m_distance / Math.Max(1, m_frames):0.0}, in touch {100.0 * m_close / Math.Max(1, m_frames):0} %, heaps {100 * m_heaps / Math.Max(1, m_apart):0} %
-              numbers a second {m_hits / seconds:0.0}, a monster lives {(m_lives.Count == 0 ? 0 : m_lives[m_lives.Count / 2]):0.0} s, hero hit {m_wounds} times
+              numbers a second {m_hits / seconds:0.0}, a monster lives {(m_lives.Count == 0 ? 0 : m_lives[m_lives.Count / 2]):0.0} s, hero hit {m_wounds} times{(m_stuckAt.Count == 0 ? "" : $" | stuck: {string.Join("; ", m_stuckAt)}")}
             """);
     }
 }

@@ -7,11 +7,11 @@ using ProtoBase;
 const string Usage = """
     usage: BattleRun CHAPTER STAGE|all [--difficulty N] [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...]
            [--reaction N] [--seed N] [--seeds N] [--judge] [--hash] [--content FOLDER] [--log]
-           BattleRun CHAPTER|all table [--difficulty N] [--seeds N] [--content FOLDER]
+           BattleRun CHAPTER|all table [--stages] [--difficulty N] [--seeds N] [--content FOLDER]
     Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would,
     looking up every --reaction frames.
     --seeds fights that many times; --judge tells what each stage asks of its player; --hash fights twice and compares the state of every frame.
-    table: how heroes of fair strength fare in each chapter who stand still, look up late, or take care.
+    table: how heroes of fair strength fare in each chapter, or stage, who stand still, look up late, or take care.
     """;
 
 string? Option(string name)
@@ -40,7 +40,11 @@ new BattleFileDriver(content).Register();
 
 if (table)
 {
-    new Verdict(Number("--seeds", 4)).Print(chapter > 0 ? [chapter] : Enumerable.Range(1, Verdict.Chapters), Option("--difficulty") is { } only ? int.Parse(only, CultureInfo.InvariantCulture) : null);
+    var verdict = new Verdict(Number("--seeds", 4));
+    IEnumerable<int> chapters = chapter > 0 ? [chapter] : Enumerable.Range(1, Verdict.Chapters);
+    int? difficulty = Option("--difficulty") is { } only ? int.Parse(only, CultureInfo.InvariantCulture) : null;
+    if (args.Contains("--stages")) verdict.PrintStages(chapters, difficulty);
+    else verdict.Print(chapters, difficulty);
     return 0;
 }
 

@@ -23,11 +23,12 @@ sealed class Verdict(int seeds)
         [(2400, 24500), (3820, 36700), (5500, 49000)], [(4200, 42500), (6700, 63600), (9600, 85000)], [(7600, 76500), (12100, 114500), (17400, 152600)],
     ];
 
+    public static int Health(int chapter, int difficulty) => s_heroes[chapter - 1][difficulty - 1].Health;
     public static int Chapters => s_heroes.Length;
 
     public void Print(IEnumerable<int> chapters, int? difficulty)
     {
-        Console.WriteLine("              who stands still        slow player         good player       | threats  without danger   ways  heaps");
+        Console.WriteLine("              who stands still        slow player         good player       | threats  without danger   ways  heaps  stuck");
         Console.WriteLine("chapter        won health stages    won health  sec     won health  sec     | a second  share longest  out");
         foreach (int chapter in chapters)
             for (int kind = 1; kind <= Difficulties; kind++)
@@ -53,9 +54,41 @@ sealed class Verdict(int seeds)
         return line + " |" + Judge.Mean(judges);
     }
 
+    /// <summary>The same for each stage: who stands still begins it unhurt, the others have fought their way there.</summary>
+    public void PrintStages(IEnumerable<int> chapters, int? difficulty)
+    {
+        Console.WriteLine("                still    slow player         good player       | threats  without danger   ways  heaps  stuck");
+        Console.WriteLine("stage             won    won  loses  sec     won  loses  sec   | a second  share longest  out");
+        foreach (int chapter in chapters)
+            for (int kind = 1; kind <= Difficulties; kind++)
+                if (difficulty is null || difficulty == kind) PrintStages(chapter, kind);
+    }
+
+    void PrintStages(int chapter, int difficulty)
+    {
+        int stages = Stages(chapter, difficulty), health = s_heroes[chapter - 1][difficulty - 1].Health;
+        var judges = Enumerable.Range(0, seeds).Select(_ => new List<Judge>()).ToList();
+        var slow = Enumerable.Range(0, seeds).Select(i => Fight(chapter, difficulty, i + 1, s_players[1].Reaction, null)).ToList();
+        var good = Enumerable.Range(0, seeds).Select(i => Fight(chapter, difficulty, i + 1, s_players[2].Reaction, judges[i])).ToList();
+        for (int stage = 1; stage <= stages; stage++)
+        {
+            double still = Enumerable.Range(1, seeds).Average(seed => Fight(chapter, difficulty, seed, 0, null, stage)[^1].Outcome == Outcome.Won ? 100.0 : 0);
+            var seen = judges.FindAll(run => run.Count >= stage).ConvertAll(run => run[stage - 1]);
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{chapter,2}-{stage} {(difficulty switch { 1 => "normal", 2 => "elite", _ => "hell" }),-8} {still,6:0} %  {Share(slow)}   {Share(good)}  |{Judge.Mean(seen)}"));
+
+            string Share(List<List<StageEnd>> runs)
+            {
+                var there = runs.FindAll(run => run.Count >= stage);
+                if (there.Count == 0) return "   -      -     -";
+                double lost = there.Average(run => (stage == 1 ? health : run[stage - 2].Hp) - run[stage - 1].Hp) * 100.0 / health;
+                return string.Create(CultureInfo.InvariantCulture, $"{100.0 * there.Count(run => run[stage - 1].Outcome == Outcome.Won) / seeds,4:0} % {lost,4:0} % {there.Average(run => run[stage - 1].Frames) / 30,4:0}");
+            }
+        }
+    }
+
     static int Stages(int chapter, int difficulty) => LevelCfgMgr.Instance.GetAllLevelBaseCfg().Count(row => row.ChapterID == chapter && row.Difficult == difficulty);
 
-    public static List<StageEnd> Fight(int chapter, int difficulty, int seed, int reaction, List<Judge>? judges)
+    public static List<StageEnd> Fight(int chapter, int difficulty, int seed, int reaction, List<Judge>? judges, int only = 0)
     {
         var (attack, health) = s_heroes[chapter - 1][difficulty - 1];
         Player? player = null;
@@ -70,7 +103,7 @@ sealed class Verdict(int seeds)
                 return reaction == 0 ? WalkUp(battle) : player.Play;
             },
             AfterFrame = judges == null ? null : battle => judge!.See(battle, player!),
-        }.Fight(seed);
+        }.Fight(seed, Math.Max(1, only), only > 0 ? only : int.MaxValue);
     }
 
     static Action WalkUp(BattleRunner battle)

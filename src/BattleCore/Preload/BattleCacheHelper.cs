@@ -53,6 +53,13 @@ public static partial class BattleCacheHelper
         metaData.AddModelId(monster.ModelID);
         foreach (uint skill in monster.Skills)
             CollectSkillCache(metaData, skill);
+        CollectSkillCache(metaData, monster.AttachSkill);
+        foreach (MonsterTransformConfig form in MonsterCfgMgr.Instance.GetMonsterTransformConfigs(npcId) ?? [])
+        {
+            foreach (uint skill in form.Skills)
+                CollectSkillCache(metaData, skill);
+            CollectSkillCache(metaData, form.ActiveSkill);
+        }
     }
 
     public static void CollectSkillMeta(BattleCacheMetaData metaData, uint skillId) => CollectSkillCache(metaData, skillId);

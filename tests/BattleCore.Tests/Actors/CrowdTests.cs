@@ -26,7 +26,7 @@ public class CrowdTests
     {
         ActorArena arena = Crowd.Build(9, 30, 2, true);
         arena.Step(10_000);
-        Assert.Equal(17564385632917130230, BattleStateHash.Of(arena.Battle));
+        Assert.Equal(15858868721142119777, BattleStateHash.Of(arena.Battle));
     }
 
     [Fact]

@@ -34,6 +34,19 @@ public class PreloadTests
         Assert.Equal(["Effect/a"], m_found.m_prefabList);
     }
 
+    [Fact]
+    public void WhatABossDoesInLaterFormsIsReadyToo()
+    {
+        m_host.SetRows(new MonsterCfg { MonsterID = 3, ModelID = 13, Skills = [0, 0, 0, 0], AttachSkill = 6 });
+        m_host.SetRows(new MonsterTransformConfig { MonsterID = 3, Skills = [5, 0, 0, 0], ActiveSkill = 7 });
+        m_host.SetRows(
+            new SkillBaseConfg { SkillID = 5, BuffID = [1, 0, 0, 0] },
+            new SkillBaseConfg { SkillID = 6, BuffID = [2, 0, 0, 0] },
+            new SkillBaseConfg { SkillID = 7, BuffID = [3, 0, 0, 0] });
+        BattleCacheHelper.CollectMonster(m_found, 3);
+        Assert.Equal([1, 2, 3], m_found.m_buffList.Order());
+    }
+
     [Theory]
     [InlineData(null, 11u)]
     [InlineData(2, 12u)]

@@ -5,6 +5,11 @@ public sealed partial class MoveAgent
 {
     private static readonly FP s_sameFaceDot = 96 * FP.EN2;
 
+    /// <summary>Who cannot take a step for so long gives up, and may want something else.</summary>
+    private static readonly FP s_patience = FP.Half;
+
+    private FP m_giveUpTime;
+
     /// <summary>True when there is no way to go.</summary>
     public bool StartMoveToPoint(TSVector target, FP stopDist)
     {
@@ -17,6 +22,7 @@ public sealed partial class MoveAgent
     {
         m_targetPos = targetPos;
         m_stopDistanceSqrt = stopDistance * stopDistance;
+        m_giveUpTime = Context.time + s_patience;
         m_movePath.Clear();
     }
 
@@ -84,7 +90,12 @@ public sealed partial class MoveAgent
         else
         {
             if (!TryStep(speed, deltaTime, pos, delta / length, out velocity))
+            {
+                if (Context.time >= m_giveUpTime)
+                    m_movePath.Clear();
                 return;
+            }
+            m_giveUpTime = Context.time + s_patience;
             TSVector step = velocity * deltaTime;
             if (step.sqrMagnitude >= delta.sqrMagnitude)
             {
