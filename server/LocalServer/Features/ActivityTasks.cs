@@ -14,6 +14,8 @@ static class ActivityTasks
         public bool Daily { get; set; }
         /// <summary>Nobody hears of it before this function is open; 0: from the start.</summary>
         public FuncType Func { get; set; }
+        /// <summary>Its first award grows with the story: what the hero's trades need gets dearer, too.</summary>
+        public bool Grows { get; set; }
         public CSTaskConfigEntry Task { get; set; } = new();
 
         public string Key => $"task {Task.TaskType}.{Task.TaskID}";
@@ -21,7 +23,26 @@ static class ActivityTasks
         public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
         public Claim Claim(Role role) => new(Key, IsDone(role), Task.TaskAward.BootyList.AwardItem, Daily);
         public bool IsTaken(Role role) => Claim(role).IsTaken(role.Counts);
+
+        /// <summary>As it is for who has come that far.</summary>
+        public Plan At(int chapter)
+        {
+            if (!Grows || chapter <= FirstGrowth) return this;
+            var awards = Task.TaskAward.BootyList.AwardItem;
+            CSBootyAwardItem first = new() { AwardItemType = awards[0].AwardItemType, AwardItemID = awards[0].AwardItemID, AwardItemCnt = awards[0].AwardItemCnt * (chapter - FirstGrowth + ChaptersToDouble) / ChaptersToDouble };
+            return new()
+            {
+                Deed = Deed, Of = Of, Daily = Daily, Func = Func,
+                Task = new()
+                {
+                    TaskType = Task.TaskType, TaskStage = Task.TaskStage, TaskID = Task.TaskID, SortNO = Task.SortNO, Desc = Task.Desc, JumpWin = Task.JumpWin, MaxProgress = Task.MaxProgress,
+                    TaskAward = new() { BootyList = Rewards.List([first, .. awards.Skip(1)]), Requirement = Task.TaskAward.Requirement, Param = Task.TaskAward.Param },
+                },
+            };
+        }
     }
+
+    const int FirstGrowth = 3, ChaptersToDouble = 4;
 
     public static void Register(Router router)
     {
@@ -37,7 +58,8 @@ static class ActivityTasks
         router.Claim<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, q) => Plans(player).Where(plan => plan.Task.TaskType == q.TaskType).Select(plan => plan.Claim(player.Role!)));
     }
 
-    static IEnumerable<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks").Where(plan => plan.Func == 0 || Functions.IsOpen(player.Role!, player.Server, plan.Func));
+    static IEnumerable<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks").Where(plan => plan.Func == 0 || Functions.IsOpen(player.Role!, player.Server, plan.Func)).Select(plan => plan.At(Passed(player.Role!)));
+    static int Passed(Role role) => role.OpenChapter - 1;
 
     /// <summary>Those whose award the role has taken.</summary>
     public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => Plans(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
@@ -49,7 +71,7 @@ static class ActivityTasks
         List<CSTaskConfigEntry> come = [];
         foreach (var plan in Plans(player))
         {
-            if (plan.Func != 0 && role.HasNews($"{plan.Key} is known", default) && !all) come.Add(plan.Task);
+            if (plan.Func != 0 && role.HasNews($"{plan.Key} is known", (plan.Task.TaskAward.BootyList.AwardItem[0].AwardItemCnt, false)) && !all) come.Add(plan.Task);
             var now = (plan.Progress(role), plan.IsTaken(role));
             if (!role.HasNews(plan.Key, now) && !all) continue;
             entries.Add(new()
