@@ -51,21 +51,25 @@ static class MartialArts
     {
         if (Row(tables, art) is not { } row || LevelRow(tables, art, 1) is not { } first) return Refusal.Failed;
         if (role.Arts.ContainsKey(art)) return Refusal.TakenAlready;
-        bool may = role.Level >= first.NeedRoleLevel && (WuXueActiveType)row.ActiveType switch
+        bool may = role.Level >= first.NeedRoleLevel && Sects.MayLearn(role, tables, art) && (WuXueActiveType)row.ActiveType switch
         {
             WuXueActiveType.SuiPianActive => true,
             WuXueActiveType.DianCangActive => row.CollectWuXue.Where(part => part > 0).All(part => role.Arts.ContainsKey((uint)part)),
             _ => false,
         };
-        return Growth.Take(role, new(true, may, new((uint)row.ActiveCostItemID, row.ActiveCostItemNum)), () => role.Arts[art] = 1);
+        return Growth.Take(role, new(true, may, Cost(tables, row.ActiveCostItemID, row.ActiveCostItemNum)), () => role.Arts[art] = 1);
     }
+
+    /// <summary>Some are paid in what a sect counts.</summary>
+    static Price Cost(Tables tables, int item, long count)
+        => tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.ItemId == item) is { } money ? Price.Of((CurrencyType)money.CurrencyType, count) : new((uint)item, count);
 
     static Refusal Raise(Tables tables, Role role, uint art)
     {
         if (!role.Arts.TryGetValue(art, out uint level) || LevelRow(tables, art, level) is not { } row) return Refusal.WrongState;
         var next = LevelRow(tables, art, level + 1);
         bool isPaidInGold = row.LevelUpType == (int)WuXueLevelUpType.CostGoldLevelUp;
-        var price = isPaidInGold ? new Price(0, 0, CurrencyType.CURRENCY_GOLD, row.CostGoldNum) : new((uint)row.CostItemID, row.CostItemNum);
+        var price = isPaidInGold ? new Price(0, 0, CurrencyType.CURRENCY_GOLD, row.CostGoldNum) : Cost(tables, row.CostItemID, row.CostItemNum);
         return Growth.Take(role, new(next != null, role.Level >= next?.NeedRoleLevel, price), () => role.Arts[art] = level + 1);
     }
 

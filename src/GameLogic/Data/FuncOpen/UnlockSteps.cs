@@ -50,6 +50,9 @@ public sealed class UnlockChapterProgress : UnlockProgress
 /// <summary>Functions that have opened since, the oldest first.</summary>
 public sealed class UnlockFuncProgress : UnlockProgress
 {
+    /// <summary>Whoever leaps ahead hears of the first only: the others wait for him with their red dots.</summary>
+    const int Most = 2;
+
     readonly Queue<FuncType> m_opened = [];
 
     public override void Init()
@@ -69,8 +72,14 @@ public sealed class UnlockFuncProgress : UnlockProgress
 
     public override void StartProgress()
     {
-        if (m_opened.TryDequeue(out var type)) GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI(type);
-        else EndProgress();
+        bool leaps = m_opened.Count > Most;
+        if (!m_opened.TryDequeue(out var type))
+        {
+            EndProgress();
+            return;
+        }
+        if (leaps) m_opened.Clear();
+        GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI(type);
     }
 
     public override void OnRoleLogout() => m_opened.Clear();

@@ -51,7 +51,7 @@ public sealed partial class GameMainUI
         new(BtnRole, FUNC_TYPE_JUESE, "rktb_image_002", Page<EquipPage>, _ => RoleWaits(), RedDotDefine.RedDot1003),
         new(BtnChallenge, FUNC_TYPE_TIAOZHAN, "rktb_image_003", Page<MainLevelPage>, _ => false),
         new(BtnWuXue, FUNC_TYPE_WUXUE, "rktb_image_004", Page<WuXuePage>, _ => ArtsWait()),
-        new(BtnMenPai, FUNC_TYPE_MENPAI, "rktb_image_005", None, _ => MenPaiSys.Instance.CheckMainRedPoint(), RedDotDefine.RedDot1006),
+        new(BtnMenPai, FUNC_TYPE_MENPAI, "rktb_image_005", Page<MenPaiPage>, _ => MenPaiSys.Instance.CheckMainRedPoint(), RedDotDefine.RedDot1006),
         new(BtnChannelMiniGame, FUNC_TYPE_COMM_MINI_GAME_BTN, "YSrktb_xyx", None, _ => MiniGameWaits()),
     ];
 

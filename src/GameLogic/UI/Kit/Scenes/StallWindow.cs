@@ -11,10 +11,16 @@ public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
     protected override void BindMemberProperty()
     {
         SetTitle(Caption);
-        m_goHead.Show(who != null);
-        m_goNoHead.Show(who == null);
         m_imgPlace.Set(mood.Place);
-        who?.Stand(m_keeper, Tall, Foot, HalfRight);
+        Meet(who);
+    }
+
+    /// <summary>For windows that belong to several people.</summary>
+    protected void Meet(Who? somebody)
+    {
+        m_goHead.Show(somebody != null);
+        m_goNoHead.Show(somebody == null);
+        somebody?.Stand(m_keeper, Tall, Foot, HalfRight);
     }
 
     protected void SetTitle(string title) => m_textTitle.Set(title);

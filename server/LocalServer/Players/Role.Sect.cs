@@ -1,0 +1,33 @@
+namespace LocalServer.Players;
+
+// The sect that the role belongs to, its people, and what was begun there.
+sealed partial class Role
+{
+    public uint Sect { get; set; }
+    /// <summary>The office reached in each sect, former ones included.</summary>
+    public SortedDictionary<uint, uint> Offices { get; set; } = [];
+    public uint SectTask { get; set; }
+    public uint SectTaskSince { get; set; }
+    public uint TrainingSince { get; set; }
+    /// <summary>1 alone, 2 with the teacher.</summary>
+    public byte TrainingKind { get; set; }
+    public SortedDictionary<uint, Acquaintance> Acquaintances { get; set; } = [];
+    public List<CSMenPaiEventEntry> SectNews { get; set; } = [];
+    public List<CSShuangXiuRecordEntry> JointTrainings { get; set; } = [];
+    /// <summary>Who waits in the court, and until when.</summary>
+    public Dictionary<uint, uint> Encounters { get; set; } = [];
+
+    public uint Office => Offices.GetValueOrDefault(Sect, 1u);
+
+    public Acquaintance Knows(uint person) => Acquaintances.TryGetValue(person, out var known) ? known : Acquaintances[person] = new();
+}
+
+/// <summary>How somebody of a sect thinks of the role.</summary>
+sealed class Acquaintance
+{
+    /// <summary>0 is the first level.</summary>
+    public uint Level { get; set; }
+    public uint Favour { get; set; }
+    public bool IsCompanion { get; set; }
+    public uint LastTraining { get; set; }
+}

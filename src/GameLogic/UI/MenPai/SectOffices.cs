@@ -1,0 +1,290 @@
+namespace GameLogic;
+
+/// <summary>Money for the sect, and thanks for it.</summary>
+public sealed partial class MenPaiDonateUI() : StallWindow(Mood.Lanterns, new(5813, 1.15f))
+{
+    static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiGongXianChange);
+    protected override void OnCreate() => Say(UiCaptions.Translate("每一文都记着。\n你的名字怎么写？|Every copper is noted.\nHow do you spell your name?"));
+
+    public override void Refresh()
+    {
+        m_textTips.Set(ID_LABEL_MENPAI_DONATE_TIPS, Data.GetCurMenPaiGongXian());
+        m_kinds.Fill(MenPaiCfgMgr.Instance.GetAllDonateCfgs(), (cell, row) =>
+        {
+            var (money, left) = ((CurrencyType)row.MoneyType, Data.GetDonateLeftCnt(row.DonateType));
+            cell.m_imgIcon.Set(row.DonateIcon);
+            cell.m_textName.Set(row.DonateName);
+            cell.m_textDesc.Set($"+{row.AddGongXian} {Ui.GetText(ID_LABEL_MENPAI_GONGXIAN)}");
+            cell.m_textTimes.Set(left < 0 ? Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMES_UNLIMITED) : $"{Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMESLEFT)} {left}");
+            cell.m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
+            cell.m_textCost.Set(row.MoneyCnt);
+            cell.m_btnDonate.Gray(left == 0);
+            cell.m_btnDonate.Click(() => Ui.Spend(0, 0, money, row.MoneyCnt, () => MenPaiNetMsgMgr.Instance.MenPaiDonateReq(row.DonateType)));
+        });
+    }
+}
+
+/// <summary>What the office pays each day.</summary>
+public sealed partial class MenPaiFengluUI() : StallWindow(Mood.Market, new(5824))
+{
+    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange);
+    protected override void OnCreate() => Say(UiCaptions.Translate("扫地也发钱。\n我不太懂，但是收着。|They pay for sweeping.\nI do not understand it. I take it."));
+
+    public override void Refresh()
+    {
+        var (data, cfg) = (MenPaiDataMgr.Instance, MenPaiCfgMgr.Instance);
+        uint sect = data.GetCurMenPaiId(), office = data.GetCurMenPaiOfficeLv();
+        m_textOffice.Set(cfg.GetOfficeName(sect, office) ?? "");
+        m_awards.Fill(cfg.GetFengluRewardInfo(sect, office) ?? [], (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row)!, false, true));
+    }
+
+    void OnClickGetBtn()
+    {
+        if (!Ui.Refuse(!MenPaiDataMgr.Instance.CanGetFenglu(), ID_TIPS_MENPAI_FENGLU_ALREADY_GET)) MenPaiNetMsgMgr.Instance.MenPaiGetOfficeAwardReq();
+    }
+}
+
+/// <summary>What the sect has to do: one thing at a time, and it takes its time.</summary>
+public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
+{
+    static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiRedChange);
+
+    protected override void OnCreate()
+    {
+        new Who(5824).Stand(m_figure, 112, 96, -155);
+        m_textSay.Set(UiCaptions.Translate("院子扫好了。\n叶子说它们还要回来。|The court is swept.\nThe leaves say they will be back."));
+    }
+
+    public override void Refresh() => m_rows.Fill(MenPaiCfgMgr.Instance.GetMenPaiTaskCfgs(Data.GetCurMenPaiId()).OrderByDescending(row => row.TaskID == Data.GetDoingTaskId()).ThenBy(row => row.MinOffice), Draw);
+
+    static void Draw(SectTask cell, MenPaiTaskConfig row)
+    {
+        bool doing = row.TaskID == Data.GetDoingTaskId(), done = doing && Data.IsTaskComplete(), may = Data.GetCurMenPaiOfficeLv() >= row.MinOffice;
+        cell.Selected = done;
+        cell.m_textName.Set(row.TaskName);
+        cell.m_textDesc.Set(row.Desc);
+        if (doing && !done) cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
+        else cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
+        cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) => award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
+        bool free = Data.GetDoingTaskId() == 0;
+        cell.m_btnDo.Show(done || may && free);
+        cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
+        cell.m_btnDo.Click(() =>
+        {
+            if (done) MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(row.TaskID);
+            else MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(row.TaskID);
+        });
+        cell.m_textWait.Set(done || may && free ? "" : doing ? UiCaptions.Translate("进行中|Under way") : may ? UiCaptions.Translate("一次一件|One at a time") : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.MinOffice) ?? ""));
+    }
+}
+
+/// <summary>The offices, and the next one's price.</summary>
+public sealed partial class MenPaiUpOfficeUI() : StallWindow(Mood.Fame)
+{
+    static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiGongXianChange);
+
+    public override void Refresh()
+    {
+        uint own = Data.GetCurMenPaiOfficeLv();
+        m_rows.Fill(MenPaiCfgMgr.Instance.GetOfficeCfgs(Data.GetCurMenPaiId()).OrderByDescending(row => row.OfficeLevel), (cell, row) =>
+        {
+            cell.Selected = row.OfficeLevel == own;
+            cell.m_imgIcon.Set(MenPaiCfgMgr.Instance.GetMenPaiOfficeIcon(row.OfficeLevel - 1));
+            cell.m_textName.Set(row.OfficeName);
+            cell.m_goDone.Show(row.OfficeLevel < own);
+            cell.m_textNeed.Set(row.OfficeLevel == own ? UiCaptions.Translate("现任|Now") : "");
+        });
+        bool isTop = MenPaiSys.Instance.IsSelfMaxOffLv();
+        m_cost.Show(!isTop);
+        if (!isTop && Data.Office is { } office) m_cost.Set(0, 0, CurrencyType.CURRENCY_MENPAI_GONGXIAN, office.NeedGongXian);
+    }
+
+    void OnClickUpBtn() => m_cost.Spend(() => MenPaiNetMsgMgr.Instance.MenPaiUpOfficeReq(Data.GetCurMenPaiOfficeLv() + 1));
+}
+
+/// <summary>Half an hour of practice brings cultivation.</summary>
+public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndDiamonds)
+{
+    const byte Alone = 1;
+
+    static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiRedChange);
+
+    protected override void OnCreate()
+    {
+        SetEffect(m_tfAura, Mood.Stage);
+        new Who().Stand(m_figure, 132, 0, -160);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (Data.IsInXiuLian()) m_imgBar.Fill = 1 - Ui.Ratio(Data.XiuLianEnd - TimeUtil.GetServerSeconds(), MenPaiCfgMgr.Instance.MenPaiParamCfg?.XiuLianTime ?? 1);
+    }
+
+    public override void Refresh()
+    {
+        bool trains = Data.IsInXiuLian(), done = trains && Data.XiuLianEnd <= TimeUtil.GetServerSeconds();
+        var level = PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1);
+        m_textGain.Set(UiCaptions.Translate($"独自 +{level?.SelfXiuLianAddXiuWei} 修为，有师父 +{level?.TeachXiuLianAddXiuWei}|+{level?.SelfXiuLianAddXiuWei} cultivation alone, +{level?.TeachXiuLianAddXiuWei} taught"));
+        m_textLeft.Set($"{Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMESLEFT)} {Data.XiuLianLeft}");
+        m_btnAlone.Show(!trains);
+        m_btnAlone.SetLabel(UiCaptions.Translate($"独自修炼|Practise") + $" {Data.Office?.SelfXiuLianMoneyCnt}");
+        m_btnTaught.Show(!trains);
+        m_btnFinish.Show(done);
+        if (!trains) m_imgBar.Fill = 0;
+        if (trains && !done) m_textTime.CountDown(Data.XiuLianEnd, TimeLeft.Auto);
+        else m_textTime.Set(done ? UiCaptions.Translate("气已归元|The breath has come home") : "");
+    }
+
+    bool HasLeft() => !Ui.Refuse(!Data.CheckXiuLianCnt(), ID_TIPS_MENPAI_XIULIAN_NO_CNT);
+
+    void OnClickAloneBtn()
+    {
+        if (HasLeft() && Data.Office is { } office) Ui.Spend(0, 0, (CurrencyType)office.SelfXiuLianMoneyType, office.SelfXiuLianMoneyCnt, () => MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Alone));
+    }
+
+    void OnClickTaughtBtn()
+    {
+        if (HasLeft()) GameEvent.Get<IMenPaiUI>().ShowXiulianTeachUI();
+    }
+
+    void OnClickFinishBtn() => MenPaiNetMsgMgr.Instance.MenPaiFinishXiuLianReq();
+}
+
+/// <summary>The arts that a sect keeps for its own.</summary>
+public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
+{
+    uint m_sect;
+
+    protected override void RegisterEvent() => RefreshOn(IWuXueUI_Event.UpdateWuXueData, IMenPaiLogic_Event.OnMenPaiGongXianChange);
+
+    public void InitUI(uint sect)
+    {
+        m_sect = sect;
+        if (MenPaiCfgMgr.Instance.GetMenPaiNpcCfgs(sect).FirstOrDefault(row => row.FuncBtn.Contains((uint)MenPaiNpcFuncType.MENPAI_NPC_FUNC_TYPE_GONGFA)) is { } teacher)
+        {
+            Meet(Favour.Figure(teacher.NpcID));
+            Say(teacher.welcomeText);
+        }
+        m_textHint.Set(UiCaptions.Translate("学会后在“武学”里继续提升|Raise it among your arts once it is learnt"));
+        RefreshLater();
+    }
+
+    public override void Refresh() => m_rows.Fill(MenPaiCfgMgr.Instance.GetAllMenPaiWuXueCfgs(m_sect) ?? [], (SectArt cell, MenPaiWuXueConfig row) =>
+    {
+        var art = Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(row.WuXueID) ?? new(row.WuXueID);
+        bool may = MenPaiDataMgr.Instance.GetCurMenPaiOfficeLv() >= row.NeedOffice;
+        var step = WuXueStep.Of(art);
+        cell.m_icon.Init(art, false, false);
+        cell.m_textName.Set(art.WuXueBaseConfigData.WuXueName);
+        cell.m_textEffect.Set(WuXueStep.Effect(art, art.WuXueLevelUpConfigData));
+        cell.m_textOffice.Set(MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.NeedOffice) ?? "");
+        cell.m_textOffice.SetGood(may);
+        cell.m_goLearned.Show(art.IsActive);
+        cell.m_btnLearn.Show(!art.IsActive);
+        cell.m_imgCost.Set(step.Icon);
+        cell.m_textCost.Set(step.Need);
+        cell.m_btnLearn.Click(() =>
+        {
+            if (!Ui.Refuse(!may, ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.NeedOffice) ?? "")) step.Take(() => WuXueNetMgr.Instance.StudyWuXueReq(row.WuXueID));
+        });
+    });
+}
+
+/// <summary>Goods for what a feature counts: contribution, merit, seals and others.</summary>
+public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
+{
+    const int PerDay = 1;
+
+    ExchangeShopType m_type;
+    CSQueryExchangeShopRes? m_stock;
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IMenPaiLogic_Event.OnMenPaiGongXianChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        On(IShopLogicEvent_Event.OnExchangeShopChange, stock =>
+        {
+            if (stock.Type != (byte)m_type) return;
+            m_stock = stock;
+            RefreshLater();
+        });
+    }
+
+    public void Init(ExchangeShopType type)
+    {
+        m_type = type;
+        new Who(5843).Stand(m_figure, 112, 96, -155);
+        m_textSay.Set(UiCaptions.Translate("什么都收，只是不收铜钱。|I take everything but copper."));
+        ShopNetMsgMgr.Instance.QueryExchangeShopReq((byte)type);
+    }
+
+    public override void Refresh()
+    {
+        if (m_stock?.ExchangeShopData.AllItemData.ExchangeShopItemData is not { Count: > 0 } goods) return;
+        var money = (CurrencyType)goods[0].CurrencyType;
+        m_imgMoney.Set(UICommonCfg.GetCurrencyIconName(money));
+        m_textMoney.Set(Ui.Me?.GetMoney(money) ?? 0);
+        m_cards.Fill(goods, (card, item) =>
+        {
+            int left = item.BuyLimitCnt == 0 ? -1 : (int)(item.BuyLimitCnt - item.BuyCnt);
+            card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS), UICommonCfg.GetCurrencyIconName(money), (int)item.CurrencyCount,
+                left < 0 ? "" : Ui.GetText(ID_LABEL_MENPAI_EXCHANGE_CNT_LEFT, left)), () =>
+            {
+                if (!Ui.Refuse(left == 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT)) Ui.Spend(0, 0, money, item.CurrencyCount, () => ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, (byte)m_type, 1));
+            });
+        });
+    }
+}
+
+/// <summary>A word of welcome.</summary>
+public sealed partial class MenPaiEnterTipsUI : UIWindow
+{
+    const float Stays = 1.8f;
+
+    protected override void OnCreate()
+    {
+        m_textName.Set(MenPaiDataMgr.Instance.GetCurMenPaiName());
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundEnterMenPai);
+        RunSteps(Go());
+    }
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
+
+    IEnumerable<float> Go()
+    {
+        yield return Stays;
+        Close();
+    }
+}
+
+public sealed class MenPaiUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IMenPaiUI_Event.ShowMenPaiDonateUI, () => Ui.Open<MenPaiDonateUI>());
+        On(IMenPaiUI_Event.ShowMenPaiFengluUI, () => Ui.Open<MenPaiFengluUI>());
+        On(IMenPaiUI_Event.CloseMenPaiFengluUI, Ui.Close<MenPaiFengluUI>);
+        On(IMenPaiUI_Event.ShowMenPaiTaskUI, () => Ui.Open<MenPaiTaskUI>());
+        On(IMenPaiUI_Event.ShowMenPaiXiulianUI, () => Ui.Open<MenPaiXiuLianUI>());
+        On(IMenPaiUI_Event.ShowMenPaiNpcUI, person => Ui.Open<MenPaiNpcTalkUI>(w => w.InitUI(person)));
+        On(IMenPaiUI_Event.ShowXiulianTeachUI, () => Ui.Open<MenPaiNpcTeachUI>());
+        On(IMenPaiUI_Event.ShowMenPaiGongFaUI, sect => Ui.Open<MenPaiGongFaUI>(w => w.InitUI(sect)));
+        On(IMenPaiUI_Event.ShowMenPaiExchangeUI, type => Ui.Open<MenPaiExchangeUI>(w => w.Init(type)));
+        On(IMenPaiUI_Event.ShowMenPaiUpOfficeUI, () =>
+        {
+            if (!Ui.Refuse(MenPaiSys.Instance.IsSelfMaxOffLv(), ID_TIPS_MENPAI_UP_OFFICE_LV_MAX)) Ui.Open<MenPaiUpOfficeUI>();
+        });
+        On(IMenPaiUI_Event.CloseMenPaiUpOfficeUI, Ui.Close<MenPaiUpOfficeUI>);
+        On(IMenPaiUI_Event.ShowNpcGiftUI, person => Ui.Open<MenPaiNpcGiftUI>(w => w.InitUI(person)));
+        On(IMenPaiUI_Event.ShowEnterTipsUI, () => Ui.Open<MenPaiEnterTipsUI>());
+        On(IMenPaiUI_Event.ShowMenPaiEncouterUI, () => Ui.Open<MenPaiEncouterUI>());
+    }
+}

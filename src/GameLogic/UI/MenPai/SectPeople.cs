@@ -1,0 +1,153 @@
+using static ResDef.MenPaiNpcFuncType;
+
+namespace GameLogic;
+
+/// <summary>How much somebody likes the player.</summary>
+static class Favour
+{
+    public static void Draw(uint person, Image bar, Text progress)
+    {
+        var (data, next) = (MenPaiDataMgr.Instance.GetNpcData(person), MenPaiSys.Instance.NextFavour(person));
+        bar.Fill = next == 0 ? 1 : Ui.Ratio(data.HaoGanDu, next);
+        progress.Set(next == 0 ? "" : $"{data.HaoGanDu}/{next}");
+    }
+
+    public static string Name(uint person) => MenPaiCfgMgr.Instance.GetHaoGanCfg(MenPaiDataMgr.Instance.GetNpcData(person).HaoGanDuLv + 1)?.HaoGanName ?? "";
+    public static Who Figure(uint person) => new(MenPaiCfgMgr.Instance.GetNpcModelConfig(person)?.Model ?? 0);
+}
+
+/// <summary>A visit: what he says, how much he likes the player, and what one can do there.</summary>
+public sealed partial class MenPaiNpcTalkUI() : StallWindow(Mood.Bamboo)
+{
+    MenPaiNpcConfig m_npcCfg = new();
+
+    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    public void InitUI(uint person)
+    {
+        if (MenPaiCfgMgr.Instance.GetNpcCfg(person) is not { } row) return;
+        m_npcCfg = row;
+        Meet(Favour.Figure(person));
+        Say(row.welcomeText);
+        SetTitle(row.Name);
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        uint person = m_npcCfg.NpcID;
+        m_textOffice.Set($"{MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(m_npcCfg.MenPaiID)?.Name} · {m_npcCfg.Title}");
+        m_textDesc.Set(m_npcCfg.Desc);
+        m_textHaoGanState.Set(Favour.Name(person));
+        Favour.Draw(person, m_imgProgressBar, m_textProgress);
+        bool isFriend = MenPaiDataMgr.Instance.GetNpcData(person).IsXiaLv == 1, isOwn = m_npcCfg.MenPaiID == MenPaiDataMgr.Instance.GetCurMenPaiId();
+        m_ways.Fill(m_npcCfg.FuncBtn.Select(func => (MenPaiNpcFuncType)func).Where(func => func != 0 && !(func == MENPAI_NPC_FUNC_TYPE_XIALV && isFriend) && (isOwn || func is MENPAI_NPC_FUNC_TYPE_TALK or MENPAI_NPC_FUNC_TYPE_GIFT or MENPAI_NPC_FUNC_TYPE_XIALV)), (cell, func) =>
+        {
+            var row = MenPaiCfgMgr.Instance.GetNpcFuncCfg((uint)func);
+            cell.Set(new(row?.Icon ?? "", row?.Name ?? "", () => Do(func), MenPaiSys.Instance.IsRed(person, func)));
+        });
+        if (MenPaiDataMgr.Instance.News is [.., var last] && MenPaiCfgMgr.Instance.GetNpcTalkCfg(last.Param1) is { } said && said.MenPaiNpcID == person) Say(said.Text);
+    }
+
+    void Do(MenPaiNpcFuncType func)
+    {
+        var data = MenPaiDataMgr.Instance;
+        if (func == MENPAI_NPC_FUNC_TYPE_TALK && Ui.Refuse(!data.IsCanReqTalk(m_npcCfg.NpcID), ID_TIPS_MENPAI_TALK_CNT_LIMIT)) return;
+        if (func == MENPAI_NPC_FUNC_TYPE_QINGAN && Ui.Refuse(!data.IsCanQingAn(), ID_LABEL_MENPAI_CAN_NOT_QINGAN)) return;
+        MenPaiSys.Instance.RunNpcFunc(m_npcCfg.NpcID, func);
+    }
+}
+
+/// <summary>What one could give him.</summary>
+public sealed partial class MenPaiNpcGiftUI() : StallWindow(Mood.Lanterns)
+{
+    uint m_npcId, m_selectItemId;
+
+    static List<MenPaiNpcGiftConfig> Gifts => MenPaiCfgMgr.Instance.GetAllNpcGiftCfgs();
+
+    protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    public void InitUI(uint person)
+    {
+        m_npcId = person;
+        Meet(Favour.Figure(person));
+        SetTitle(MenPaiCfgMgr.Instance.GetNpcCfg(person)?.Name ?? Caption);
+        Say(UiCaptions.Translate("给我的？\n不用客气。……真的给我？|For me?\nThat was not needed. ... For me?"));
+        m_selectItemId = (Gifts.FindLast(row => Ui.Have(row.ItemID) > 0) ?? Gifts[0]).ItemID;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        Favour.Draw(m_npcId, m_imgProgressBar, m_textProgress);
+        m_gifts.Fill(Gifts, (cell, row) =>
+        {
+            cell.InitItem(BootyHelper.GetBaseShowData(row.ItemID, (int)Ui.Have(row.ItemID), BootyItemType.BOOTY_ITEM_TYPE_GOODS), false, true);
+            cell.Selected = row.ItemID == m_selectItemId;
+            cell.Click(() =>
+            {
+                m_selectItemId = row.ItemID;
+                RefreshLater();
+            });
+        });
+        m_textGiftDesc.Set(ID_LABEL_MENPAI_GIFT_DESC, MenPaiCfgMgr.Instance.GetNpcGiftConfig(m_selectItemId)?.HaoGanDu ?? 0);
+    }
+
+    void OnClickSendBtn()
+    {
+        if (Ui.Refuse(!MenPaiSys.Instance.CheckSendGiftCnt(m_npcId), ID_TIPS_MENPAI_GIFT_CNT_LIMIT)) return;
+        Ui.Spend(m_selectItemId, 1, 0, 0, () => MenPaiNetMsgMgr.Instance.MenPaiSendNpcGiftReq(m_selectItemId, m_npcId));
+    }
+}
+
+/// <summary>The master offers to teach, for a price.</summary>
+public sealed partial class MenPaiNpcTeachUI() : StallWindow(Mood.Bamboo)
+{
+    const byte Taught = 2;
+
+    protected override void OnCreate()
+    {
+        uint sect = MenPaiDataMgr.Instance.GetCurMenPaiId();
+        if (MenPaiCfgMgr.Instance.GetNpcLeaderCfg(sect) is not { } leader || MenPaiDataMgr.Instance.Office is not { } office) return;
+        Meet(Favour.Figure(leader.NpcID));
+        Say(MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(sect)?.TeachText ?? "");
+        m_cost.Set(0, 0, (CurrencyType)office.TeachXiuLianMoneyType, office.TeachXiuLianMoneyCnt);
+    }
+
+    void OnClickTeachBtn() => m_cost.Spend(() =>
+    {
+        MenPaiNetMsgMgr.Instance.MenPaiStartXiuLianReq(Taught);
+        Close();
+    });
+}
+
+/// <summary>Somebody waits in the court with a question that has two answers.</summary>
+public sealed partial class MenPaiEncouterUI() : StallWindow(Mood.Maples)
+{
+    protected override void RegisterEvent() => RefreshOn(IMenPaiUI_Event.OnMenPaiEncouterChanged);
+
+    public override void Refresh()
+    {
+        if (MenPaiDataMgr.Instance.Encounters.FirstOrDefault() is not { } waiting || MenPaiCfgMgr.Instance.GetMenPaiQiYuConfig(waiting.QiYuID) is not { } row)
+        {
+            Close();
+            return;
+        }
+        var who = MenPaiCfgMgr.Instance.GetNpcCfg(row.NpcID);
+        Meet(Favour.Figure(row.NpcID));
+        SetTitle(who?.Name ?? Caption);
+        Say(who?.welcomeText ?? "");
+        m_textTalk.Set(row.Dialogue);
+        m_options.Fill(row.Options, (cell, option, i) =>
+        {
+            var money = (CurrencyType)option.NeedMoneyType;
+            cell.m_textDesc.Set(option.Desc);
+            cell.m_awards.FillAwards(waiting.BootyList.ElementAtOrDefault(i));
+            cell.m_imgCost.Show(money != 0);
+            cell.m_textCost.Show(money != 0);
+            if (money != 0) cell.m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
+            cell.m_textCost.Set(option.NeedMoneyCnt);
+            cell.m_btnChoose.Click(() => Ui.Spend(option.NeedItemID, option.NeedItemCnt, money, option.NeedMoneyCnt, () => MenPaiNetMsgMgr.Instance.RequestEncouterAward(row.QiYuID, (uint)i + 1)));
+        });
+    }
+}
