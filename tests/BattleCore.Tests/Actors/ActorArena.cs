@@ -145,5 +145,13 @@ internal sealed class ActorArena
         {
             set => m_curLevelBaseCfg = value;
         }
+
+        /// <summary>Around what stands in the way.</summary>
+        public TSVector? Detour { get; set; }
+
+        public override void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath)
+        {
+            if (Detour is { } way) movePath.AddRange([way, endPos]);
+        }
     }
 }

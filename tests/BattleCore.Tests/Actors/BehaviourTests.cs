@@ -49,6 +49,23 @@ public class BehaviourTests
     }
 
     [Fact]
+    public void NobodyStopsBehindABoulder()
+    {
+        ActorArena arena = Arena(
+            Task(Root, AITaskType.SequeneceType, [1, 2], 1),
+            Task(1, AITaskType.SelectTargetTask, []),
+            Task(2, AITaskType.BasedPlayerDistance, [3, 3, 4], 100),
+            Task(3, AITaskType.WaitType, [], 1, 1),
+            Task(4, AITaskType.MoveFollowType, [], 6, 2));
+        arena.Context.world.AddBoxCollider("boulder", new TSVector2(2, 0), TSVector2.right, new TSVector2(1, 2), BattleLayer.ColliderSceneBoxLayer, BodyType.Static, 0);
+        arena.Level.Detour = new TSVector(3, 0, 3);
+        PlayerEntity player = arena.AddPlayer();
+        MonsterEntity monster = arena.AddMonster(Monster, 5);
+        arena.Step(300);
+        Assert.False(AIHelper.IsHidden(monster, player), $"stands at {monster.Position}");
+    }
+
+    [Fact]
     public void AStunnedOneStandsStillAndGoesOnAfterwards()
     {
         ActorArena arena = Arena(

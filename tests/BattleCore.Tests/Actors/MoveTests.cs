@@ -48,6 +48,21 @@ public class MoveTests
         Assert.InRange((float)player.Position.z, 2f, 3f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    [InlineData(-0.4)]
+    public void WhoWalksAgainstABoulderPassesItOnItsNearerSide(double aside)
+    {
+        m_arena.Context.world.AddBoxCollider(
+            "boulder", new TSVector2(FP.FromDecimal((decimal)aside), 3), TSVector2.right, new TSVector2(2, 1), BattleLayer.ColliderSceneBoxLayer, BodyType.Static, 0);
+        PlayerEntity player = m_arena.AddPlayer();
+        Steer(player, 0, 1);
+        m_arena.Step(90);
+        Assert.True(player.Position.z > 5, $"stands at {player.Position}");
+        Assert.True((float)player.Position.x * aside <= 0, $"took the longer way, to {player.Position}");
+    }
+
     [Fact]
     public void APlayerPushesWhoIsAheadAndSlowsDown()
     {

@@ -69,7 +69,7 @@ public sealed class AIRandomSelectTask : AIBaseTask
     }
 }
 
-/// <summary>The first task near the target, the third one far from it; the second exactly between.</summary>
+/// <summary>The first task near the target, the third one far from it or out of its sight; the second exactly between.</summary>
 public sealed class AIBasedPlayerDistanceTask : AIBaseTask
 {
     private FP m_Distance;
@@ -87,7 +87,7 @@ public sealed class AIBasedPlayerDistanceTask : AIBaseTask
         if (LiveTarget is { } target)
         {
             FP limit = (FP)(long)(uint)m_Distance;
-            m_index = TSVector.DistanceSquare(m_owner.Position, target.Position).CompareTo(limit) + 1;
+            m_index = AIHelper.IsHidden(m_owner, target) ? 2 : TSVector.DistanceSquare(m_owner.Position, target.Position).CompareTo(limit) + 1;
         }
         if ((uint)m_index < (uint)m_taskList.Count)
             m_taskList[m_index].Enter();

@@ -66,6 +66,13 @@ public static class AIHelper
         return !RaycastScene(context, startPos, offset, dist, out PhyHitInfo hit) || hit.distance >= minDistance;
     }
 
+    /// <summary>Something as high as a boulder stands between the two: neither can hit the other.</summary>
+    public static bool IsHidden(ActorEntity from, ActorEntity to)
+    {
+        TSVector way = to.Position - from.Position;
+        return from.Context.world.Raycast(from.Position, way, way.magnitude, 1 << BattleLayer.ColliderSceneBoxLayer, out _, 0);
+    }
+
     private static bool IsValid(BattleContext context, in TSVector pos) => context.logic?.CheckPosIsValid(pos.x, pos.z) ?? true;
 
     private static bool RaycastScene(BattleContext context, in TSVector from, in TSVector dir, FP dist, out PhyHitInfo hit) =>

@@ -91,7 +91,7 @@ public sealed class AIMoveReboundDirTask : AIMoveOrderTask
     protected override bool FindMovePos() => FindPosByDir(ref m_moveDir, FarAway, true);
 }
 
-/// <summary>After the target, which is looked for again every second.</summary>
+/// <summary>After the target, which is looked for again every second. Nobody stops behind a boulder, from where he could not strike.</summary>
 public sealed class AIMoveFollowTask : AIBaseTask
 {
     private FP m_distance;
@@ -126,7 +126,7 @@ public sealed class AIMoveFollowTask : AIBaseTask
     {
         if (LiveTarget is not { } target)
             return;
-        ActorEntityEventHelper.SendCtrlMoveToPos(m_owner, target.Position, m_distance);
+        ActorEntityEventHelper.SendCtrlMoveToPos(m_owner, target.Position, AIHelper.IsHidden(m_owner, target) ? FP.Zero : m_distance);
         m_nextSyncTime = Context.time + FP.One;
     }
 }

@@ -35,7 +35,7 @@ public sealed class SelectTargetCmpt : ActorEntityCmpt
             // Once someone is in sight, only who is nearer and in sight too can replace him: the others need no look.
             if (seenVisible && dist >= bestDist)
                 continue;
-            bool blocked = IsHidden(actor);
+            bool blocked = AIHelper.IsHidden(m_actor, actor);
             if (blocked && seenVisible)
                 continue;
             if (!blocked && !seenVisible)
@@ -60,12 +60,6 @@ public sealed class SelectTargetCmpt : ActorEntityCmpt
         if (m_actor.CurrState is not (ActorStateID.Idle or ActorStateID.Skill))
             return false;
         FP nextCheckTime = m_lastCheckTime + ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.HeroCheckTargetInterval);
-        return nextCheckTime < Context.time && IsHidden(target);
-    }
-
-    private bool IsHidden(ActorEntity actor)
-    {
-        TSVector way = actor.Position - m_actor.Position;
-        return Context.world.Raycast(m_actor.Position, way, way.magnitude, 1 << BattleLayer.ColliderSceneBoxLayer, out _, 0);
+        return nextCheckTime < Context.time && AIHelper.IsHidden(m_actor, target);
     }
 }

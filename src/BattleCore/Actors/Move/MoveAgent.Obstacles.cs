@@ -5,6 +5,9 @@ namespace BattleCore;
 // Walls, and others in the way.
 public sealed partial class MoveAgent
 {
+    private const int LongestSlip = 8;
+    private static readonly FP s_straight = 3 * FP.EN1, s_slipStep = 3 * FP.EN1, s_slipSpeed = 7 * FP.EN1;
+
     public static TSVector GetMoveCheckPos(TSVector pos) => new(pos.x, MoveUtil.MoveCheckHeight, pos.z);
 
     public bool CircleCast(TSVector pos, FP radius, TSVector dir, out PhyHitInfo hit, FP dist, int layerMask) =>
@@ -17,7 +20,7 @@ public sealed partial class MoveAgent
     public bool CheckIsColliderWall(TSVector heroPos, TSVector moveDir, FP radius, FP checkDist, int colliderMask, out PhyHitInfo hit) =>
         CircleCast(GetMoveCheckPos(heroPos), radius, moveDir, out hit, checkDist, colliderMask);
 
-    /// <summary>Turns the direction along a wall that is in the way; false when it leads straight into one.</summary>
+    /// <summary>Turns the direction along a wall that is in the way; false when it leads straight into one. A boulder is passed on its nearer side.</summary>
     public bool CheckColliderWall(
         TSVector heroPos, ref TSVector moveDir, FP radius, FP checkDist, int colliderMask, out bool colliderWall, out FP colliderSpeedScale)
     {
@@ -32,6 +35,15 @@ public sealed partial class MoveAgent
         normal.Normalize();
         TSVector along = TSQuaternion.Left90Rotate * normal;
         FP dot = TSVector.Dot(along, moveDir);
+        if (TSMath.Abs(dot) < s_straight && hit.go!.layer == BattleLayer.ColliderSceneBoxLayer)
+        {
+            int side = FindWayPast(heroPos, along, moveDir, radius, colliderMask);
+            if (side == 0)
+                return false;
+            moveDir = along * side;
+            colliderSpeedScale = s_slipSpeed;
+            return true;
+        }
         if (TSMath.Abs(dot) <= FP.EN4)
             return false;
         if (dot > FP.Zero)
@@ -45,6 +57,22 @@ public sealed partial class MoveAgent
         }
         colliderSpeedScale = TSMath.Min(FP.One, dot * m_param.colliderSpeedRatio);
         return true;
+    }
+
+    /// <summary>1 or -1: along or against the edge, whichever end is nearer; 0: there is none near enough.</summary>
+    private int FindWayPast(TSVector pos, TSVector along, TSVector moveDir, FP radius, int colliderMask)
+    {
+        for (int step = 1; step <= LongestSlip; step++)
+        {
+            FP dist = s_slipStep * step;
+            for (int side = 1; side >= -1; side -= 2)
+            {
+                TSVector way = along * side;
+                if (!CheckIsColliderWall(pos + way * dist, moveDir, radius, FP.Half, colliderMask) && !CheckIsColliderWall(pos, way, m_param.walkRadius, dist, colliderMask))
+                    return side;
+            }
+        }
+        return 0;
     }
 
     /// <summary>False when others block the way.</summary>
