@@ -38,7 +38,18 @@ public sealed class CameraMgr
 
     public void UpdateCamera()
     {
-        if (m_controllActor != null) m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit);
+        if (m_controllActor == null) return;
+        m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit);
+        StayOnMap();
+    }
+
+    /// <summary>On a tall screen the map ends before the picture does.</summary>
+    void StayOnMap()
+    {
+        if (Camera == null || BattleSys.Instance.GetLevelMgr().GroundHalfLength is not (> 0 and var edge)) return;
+        float above = Engine.Screen.Height - Camera.ToScreen(new(0, 0, edge)).Y, below = Camera.ToScreen(new(0, 0, -edge)).Y;
+        float pixels = above > 0 ? -above : Math.Max(0, below);
+        m_trans.Position += new Vector3(0, 0, pixels * 2 * Camera.HalfHeight / Engine.Screen.Height * (float)DMoveUtil.ActorPosScale);
     }
 
     public void Shake(CameraShakeType type) => m_ani?.Trigger(s_shakes[type is >= CameraShakeType.eOpenDoor and <= CameraShakeType.eCritHit4 ? (int)type - 1 : 0]);

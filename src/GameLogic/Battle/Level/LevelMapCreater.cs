@@ -6,10 +6,13 @@ public sealed class LevelMapCreater
     const string Background = "MapBackground";
 
     static readonly string[] s_sides = ["", "_L", "_R"];
+    static readonly Color s_dusk = new(0.42f, 0.46f, 0.58f, 1);
 
     /// <summary>What kind of thing lies in each cell, from 0; 0: nothing.</summary>
     public int[,]? ObsInfo { get; private set; }
     public Node? GoMapBase { get; private set; }
+    /// <summary>From the middle to where the picture of the ground ends; 0: unknown.</summary>
+    public float GroundHalfLength { get; private set; }
     public Node? GoGateOpen => Part("Gate/gateopen");
     public Node? NpcColliderGo => Part("Collider/Npc");
 
@@ -71,8 +74,26 @@ public sealed class LevelMapCreater
         text?.Show(!bShowTongGuan || badge == null);
         if (text?.Get<TextView>() is { } label) label.Content = bShowTongGuan && badge == null ? Ui.GetText(ID_LABEL_COMM_COMPLETE_LEVEL) : lvStr;
         NpcColliderGo?.Show(false);
+        LayGround();
         SortByPlace();
         return true;
+    }
+
+    /// <summary>Beyond both sides the land goes on in the dark, for screens that see so far.</summary>
+    void LayGround()
+    {
+        GroundHalfLength = 0;
+        if (Part("Ground") is not { } ground || ground.Get<SpriteView>() is not { Sprite: { } picture } view) return;
+        var size = picture.Size * 0.01f;
+        GroundHalfLength = ground.ToWorld(new(0, size.Y / 2, 0)).Z;
+        if (Part("Beside") != null) return;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            var beside = new Node("Beside", GoMapBase) { LocalRotation = ground.LocalRotation, LocalScale = ground.LocalScale * new Vector3(-1, 1, 1) };
+            beside.LocalPosition = new(side * size.X * ground.LocalScale.X, 0, 0);
+            var more = beside.Add<SpriteView>();
+            (more.Sprite, more.Color, more.SortingLayer, more.Order) = (picture, s_dusk, view.SortingLayer, view.Order);
+        }
     }
 
     /// <summary>Things of the map and fighters cover each other by where they stand.</summary>

@@ -30,6 +30,7 @@ public sealed partial class LevelMgr
     public MapConfig? CurrMapCfg { get; private set; }
     public StartLevelParam? CurrStartParam { get; private set; }
     public FP CurBossWeakenHpRatio { get; private set; }
+    public float GroundHalfLength => m_mapCreater.GroundHalfLength;
     public Node? NpcColliderGo => m_mapCreater.NpcColliderGo;
     /// <summary>Which of the map's three looks is shown.</summary>
     public int MapResIdx { get; private set; }
