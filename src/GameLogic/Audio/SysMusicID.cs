@@ -13,5 +13,10 @@ public enum SysMusicID
     Bronze = 12,
     Heights = 13,
     Ink = 14,
+    Courtyard = 15,
+    Festival = 16,
+    Quiet = 17,
+    Market = 18,
+    Island = 19,
     BeastTide = SysEffectSoundID.SysSoundYJSCBattleBg,
 }

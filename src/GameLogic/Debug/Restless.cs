@@ -185,7 +185,7 @@ public sealed class Restless
         ReliveUI => "m_btnGiveUp",
         MessageBoxUI => "m_btnCancel",
         PauseUI => "m_btnHomePage",
-        BattleMainUI => "m_btnPause",
+        BattleMainUI => BattleSys.Instance.IsCurGuideChapter ? "m_btnSkip" : "m_btnPause",
         BattleResultUI => "m_btnClose",
         GameMainUI => null,
         _ => "",

@@ -8,7 +8,7 @@ public sealed partial class BattleMainUI
 
     readonly Dictionary<uint, (int Type, float Left)> m_actorChangeParam = [];
     uint m_showActorID;
-    bool m_showBossHp;
+    bool m_showBossHp, m_isSecondHalf;
 
     void RegisterBossEvents()
     {
@@ -51,7 +51,11 @@ public sealed partial class BattleMainUI
         int most = data.AttrData.MaxHpCount, left = data.HpCount;
         m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
         if (left > 1) m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
-        if (most > 1 && left > 0 && left <= most / 2) AudioSys.GameMgr.PlayWantedBgm(SysMusicID.BossSecondForm);
+        if (!m_isSecondHalf && most > 1 && left > 0 && left <= most / 2)
+        {
+            m_isSecondHalf = true;
+            AudioSys.GameMgr.PlayWantedBgm(SysMusicID.BossSecondForm);
+        }
         m_imgBossHpNext.Show(left > 1);
         m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
         m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);

@@ -66,6 +66,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         RefreshPauseBtn();
         AudioSys.GameMgr.PlayWantedBgm(PlayBgm());
+        m_isSecondHalf = false;
         m_goldDrity = true;
         RefreshSkillInfo();
         UpdateBuffShow();

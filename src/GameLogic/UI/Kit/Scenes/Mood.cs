@@ -9,6 +9,17 @@ namespace GameLogic;
 /// <param name="Room">It keeps its size on tall screens, so that its things stay where the window needs them.</param>
 public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals, uint Light = 0, uint Stage = 0, bool Room = false)
 {
+    /// <summary>Feasts, shops and houses have pieces of their own; whoever grows has quiet.</summary>
+    public SysMusicID Music => Place switch
+    {
+        "fair" or "peaks" or "maples" or "vale" => SysMusicID.Festival,
+        "night-market" => SysMusicID.Market,
+        "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
+        "mist-island" => SysMusicID.Island,
+        "arena" => SysMusicID.Trial,
+        _ => SysMusicID.Quiet,
+    };
+
     public const uint Petals = 45, Rays = 60, GoldDust = 63, Breeze = 66, Snow = 20001, Sparks = 20002, Leaves = 20003;
 
     public static readonly Mood

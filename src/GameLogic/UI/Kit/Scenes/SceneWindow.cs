@@ -13,6 +13,12 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     public sealed override Mood Mood => mood;
     public override bool IsFullScreen => true;
 
+    /// <summary>Whatever lies over the hub sounds like the place it shows.</summary>
+    protected override void OnVisible()
+    {
+        if (!BattleSys.Instance.IsInBattle()) AudioSys.GameMgr.PlayWantedBgm(mood.Music);
+    }
+
     protected override void BindMemberProperty()
     {
         m_imgPlace.Set(mood.Place);
