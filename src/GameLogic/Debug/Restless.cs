@@ -252,6 +252,8 @@ public sealed class Restless
     void Measure()
     {
         const int Known = 3;
+        // what only the cache holds is no growth
+        Assets.ReleaseUnused();
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         int nodes = Dev.NodeCount;
         Log.Info($"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, {UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}");
