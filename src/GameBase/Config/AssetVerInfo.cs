@@ -22,10 +22,3 @@ public sealed class AssetVerInfo
         return info;
     }
 }
-
-/// <summary>With these the login reopens the start scene for a staged update.</summary>
-public static class TavexStartParamData
-{
-    public static bool fromGrayUpdate;
-    public static AssetVerInfo? grayVerInfo;
-}

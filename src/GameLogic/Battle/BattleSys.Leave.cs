@@ -3,6 +3,9 @@ namespace GameLogic;
 /// <summary>How battles end, and the way home.</summary>
 public sealed partial class BattleSys
 {
+    /// <summary>Beyond this, pictures and sounds that nobody needs any more are forgotten on the way home.</summary>
+    const long Plenty = 200 << 20;
+
     uint[] m_uiJumpParam = [];
 
     /// <summary>Where the player wants to go once he is home.</summary>
@@ -49,6 +52,7 @@ public sealed partial class BattleSys
     void LeaveBattleShowGameMainUI() => GameEvent.Get<ICommUI>().ShowLoadingUI(() =>
     {
         Progress(30, ID_TIPS_LOADING_GO_MAIN);
+        if (GC.GetTotalMemory(forceFullCollection: false) > Plenty) DResources.UnloadUnusedAssets();
         GameEvent.Get<ICommUI>().ShowGameMainUI(() =>
         {
             Progress(100);

@@ -21,4 +21,11 @@ public sealed class DesktopZylLib : IZylLib, IZylAdLib, IZylShareLib, IWebView
     public bool HaveShareLib() => false;
     public void OpenWebView(int x, int y, int width, int height, string url) => Device.Open(url);
     public void OpenWebView(string url) => Device.Open(url);
+
+    /// <summary>The page lives in the browser, and the game goes on at once.</summary>
+    public void OpenH5GameWebView(string url, Action<string> callback)
+    {
+        Device.Open(url);
+        callback("");
+    }
 }

@@ -28,12 +28,15 @@ public static class Net
         where R : class, IMessage<R>, new()
     {
         bool answered = false;
+        var asker = Ui.Me;
         bool sent = GameClient.Instance.SendCSMsg(packet, R.Id, (result, pkg) =>
         {
             answered = true;
             bool granted = false;
             try
             {
+                // who has logged out need not hear of it
+                if (asker != null && asker != Ui.Me) return;
                 if (Granted<R>(result, pkg, refused) is not { } reply) return;
                 granted = true;
                 ok?.Invoke(reply);

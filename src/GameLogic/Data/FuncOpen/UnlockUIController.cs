@@ -24,6 +24,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     {
         foreach (var progress in m_unlockProgresses) progress.Init();
         GameEvent.AddListener(ICommUI_Event.MainUIShowed, MakeDirty);
+        GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, MakeDirty);
         return true;
     }
 

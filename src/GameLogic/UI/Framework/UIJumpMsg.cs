@@ -19,10 +19,13 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.WordBossMainUI] = _ => GameEvent.Get<IBattleUI>().ShowWorldBossMainUI(true),
         [Id.QunYinLuUI] = _ => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingPage),
         [Id.MenPaiPage] = _ => Hub(GameMainButton.BtnMenPai),
+        [Id.EquipForgeUI] = _ => Ui.Open<EquipForgeUI>(),
         [Id.WuXuePage] = _ => Hub(GameMainButton.BtnWuXue),
         [Id.HorseMainUI] = Horse,
+        [Id.FashionUI] = _ => Ui.Open<FashionUI>(),
         [Id.HuntUI] = page => GameEvent.Get<IHuntUI>().ShowHuntUI(true, page),
         [Id.HuntDanYaoPage] = _ => GameEvent.Get<IHuntUI>().ShowHuntUI(true, 0),
+        [Id.PetUI] = _ => Ui.Open<PetUI>(),
         [Id.WingMainUI] = Wing,
         [Id.FaBaoUI] = _ => GameEvent.Get<IFaBaoUI>().ShowFaBaoUI(),
         [Id.BattleMainSimple] = _ => Hub(GameMainButton.BtnChallenge),
@@ -60,6 +63,7 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
     {
         if (arrJumpParams is not [var window, ..] || !m_dicUIJumpAction.TryGetValue((UiWindowIdEnum)window, out var jump)) return;
         Ui.Close<EquipPropertyTipsUI>();
+        Ui.Close<FashionItemTipsUI>();
         jump(arrJumpParams.ElementAtOrDefault(1));
     }
 }

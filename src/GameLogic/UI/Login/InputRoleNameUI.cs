@@ -5,6 +5,8 @@ namespace GameLogic;
 /// <summary>A new player chooses a body and a name.</summary>
 public sealed partial class InputRoleNameUI : UIWindow
 {
+    const int Poses = 4;
+
     RoleBodyType m_selectBodyType = RoleBodyType.ROLE_BODY_MALE;
 
     public override bool IsFixedUI() => true;
@@ -34,6 +36,7 @@ public sealed partial class InputRoleNameUI : UIWindow
         m_selectBodyType = body;
         OnClickRandomNameBtn();
         m_mainActorModel.UpdatePlayerModel(body, 0, (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultWeaponID));
+        m_mainActorModel.SetInteger(AnimatorParamDefine.UIIdleIdx, Calc.Random(1, Poses + 1));
     }
 
     void OnClickRandomNameBtn() => LoginShareData.Instance.ReqRandomName((byte)m_selectBodyType, null);

@@ -11,6 +11,8 @@ public sealed partial class MainLoginUI : UIWindow
     static DataCenterSys Data => DataCenterSys.Instance;
     static bool NeedsConsent => DZylLib.NeedShowUserPrivcy() || LoginSys.Instance.CheckNeedUserPrivacy();
 
+    static bool IsMasked(FuncMaskIdDef what) => FuncMaskConfigMgr.Instance.GetFuncMaskState(what);
+
     public override bool IsFixedUI() => true;
 
     protected override void RegisterEvent()
@@ -31,7 +33,10 @@ public sealed partial class MainLoginUI : UIWindow
         m_imgBg.Show(UIReleaseTextureHelper.SetReleaseLogo(m_imgBg, UIReleaseTextureHelper.LOGIN_TEXTURE_NAME, false, true));
         m_textVersion.Set(BaseConfigInfo.Version == "" ? "null" : BaseConfigInfo.Version);
         m_richTextBottom.Set(ID_LABEL_LOGIN_BOTTOM_ANNOTATION_PARTNER_A);
-        m_btnSwitchAccount.Show(DZylLib.SupportSwitchAccount() || !DZylLib.IsSDKVersion());
+        m_btnSwitchAccount.Show((DZylLib.SupportSwitchAccount() || !DZylLib.IsSDKVersion()) && !IsMasked(FuncMaskIdDef.LoginAccount));
+        m_btnNotify.Show(!IsMasked(FuncMaskIdDef.LoginNotify));
+        if (IsMasked(FuncMaskIdDef.LoadingTitle)) m_imgLogo.Show(false);
+        m_richTextBottom.Show(!IsMasked(FuncMaskIdDef.LoadingBanHao));
 
         bool needed = NeedsConsent;
         SetAgree(!needed || LoginSys.Instance.IsAgreeUserPrivacy());
@@ -54,7 +59,7 @@ public sealed partial class MainLoginUI : UIWindow
         m_textSrvName.Set(world?.name ?? "");
         m_textSrvState.Set(world?.StateText ?? "");
         m_imgSrvState.Set(world?.StateIconName ?? "");
-        m_btnAgeTips.Show(world is { IsIosPingShen: false } && BaseConfigInfo.LocalAreaType is not (LocalAreaType.TW or LocalAreaType.US));
+        m_btnAgeTips.Show(world is { IsIosPingShen: false } && BaseConfigInfo.LocalAreaType is not (LocalAreaType.TW or LocalAreaType.US) && !IsMasked(FuncMaskIdDef.LoadingAgeTip));
     }
 
     // ---- logging in
@@ -68,7 +73,8 @@ public sealed partial class MainLoginUI : UIWindow
             return;
         }
         if (Data.DirMgr.GetWorldInfo(Data.DirMgr.SelectWorldId) is not { } world) return;
-        if (!world.Is(WorldInfo.Run)) LoginSys.Instance.RequestServerStopReason(world.world_id);
+        if (OtherVersion(world.world_id) is { } version) AskForVersion(version);
+        else if (!world.Is(WorldInfo.Run)) LoginSys.Instance.RequestServerStopReason(world.world_id);
         else if (world.uin_open_time != 0 && Data.DirMgr.GetAccoundSvrLoginInfo(world.world_id) == null && DateTimeOffset.UtcNow.ToUnixTimeSeconds() > world.uin_open_time) AdviseNewest(world);
         else Data.StartLoginGame();
     }
@@ -84,6 +90,31 @@ public sealed partial class MainLoginUI : UIWindow
         var saved = ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
         if (string.IsNullOrEmpty(saved.m_uuid)) m_accountLogin.Show(true);
         else Data.AuthMgr.RequestAuth(saved.m_uuid, saved.m_pwd ?? "");
+    }
+
+    /// <summary>Some worlds try the next version first, and who plays that may be kept from all others.</summary>
+    static AssetVerInfo? OtherVersion(int world) => Data.DirMgr.CheckNeedGrayUpdate(world) is { } next
+        ? next.m_updateType == AssetUpdateType.UPDATE_NONE ? null : next
+        : Data.DirMgr.IsForbidEnterOtherWorld() ? Data.DirMgr.GetCurrGrayDownVerInfo() : null;
+
+    /// <summary>A new program lies at its own address; new content comes with the next start.</summary>
+    static void AskForVersion(AssetVerInfo version)
+    {
+        if (version.m_updateType == AssetUpdateType.UPDATE_ERROR)
+        {
+            UISys.Mgr.ShowTipMsg(version.m_err ?? "");
+            return;
+        }
+        GameEvent.Get<IShopUI>().ShowNotEnoughConfirmUI(new()
+        {
+            m_title = Ui.GetText(ID_LABEL_COMM_TIP), m_content = Ui.GetText(ID_TIPS_GRAY_UPDATE_CONTENT), BtnText = Ui.GetText(ID_LABEL_COMM_CONFIRM),
+            m_confirmCallback = () =>
+            {
+                DLogger.Warning("start gray version: {0}", version.m_assetUrl);
+                if (string.IsNullOrEmpty(version.m_progUrl)) DZylLib.RestartApp();
+                else Ui.OpenLink(version.m_progUrl);
+            },
+        });
     }
 
     /// <summary>This world has been open for long; the player is asked whether a new one is better.</summary>
