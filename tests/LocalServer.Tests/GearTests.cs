@@ -44,8 +44,16 @@ public class GearTests
         role.Level = (ushort)level;
         for (int i = 0; i < 30; i++)
         {
-            var found = Assert.Single(GearDrops.Found(role, world.Server.Tables, 1, sure: true));
+            var found = Assert.Single(Finds.Gear(role, world.Server.Tables, 1, sure: true));
             Assert.Equal(grade, world.Server.Tables.Rows<EquipConfig>().First(row => row.ItemID == found.AwardItemID).PinJie);
         }
+    }
+
+    [Fact]
+    public void Supper_is_found_now_and_then()
+    {
+        var found = Enumerable.Range(0, 1000).SelectMany(_ => Finds.Stamina()).ToList();
+        Assert.InRange(found.Count, 50, 250);
+        Assert.All(found, supper => Assert.Equal(((int)BootyItemType.BOOTY_ITEM_TYPE_STMA, 5), (supper.AwardItemType, supper.AwardItemCnt)));
     }
 }

@@ -218,7 +218,7 @@ static class Chapters
         bool finished = won >= row.StageCount;
         var awards = Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
-        if (finished) awards.AddRange(GearDrops.Found(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0));
+        if (finished) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);

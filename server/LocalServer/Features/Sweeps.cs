@@ -14,7 +14,7 @@ static class Sweeps
         if (!role.Pay(CurrencyType.CURRENCY_STMA, chapter.StartCostStma)) return Refusal.NotEnough;
         var awards = Rewards.Of(chapter.SaoDangBootyListID != 0 ? chapter.SaoDangBootyListID : chapter.BootyID);
         awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_EXP);
-        awards.AddRange(GearDrops.Found(role, tables, chapter.Difficult));
+        awards.AddRange(Finds.Gear(role, tables, chapter.Difficult));
         reply.BootyList = Rewards.Grant(player, awards);
         return Refusal.None;
     });

@@ -2,16 +2,23 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Now and then a piece of gear lies at the end of a chapter: the best grade that its finder can wear.</summary>
-static class GearDrops
+/// <summary>What lies at the end of a chapter, now and then.</summary>
+static class Finds
 {
     /// <summary>By difficulty: one piece in so many chapters, and how likely it is white, green, blue, purple, orange.</summary>
     static readonly (int OneIn, uint[] Qualities)[] s_luck = [(8, [50, 32, 13, 4, 1]), (4, [20, 38, 27, 12, 3]), (2, [8, 27, 34, 23, 8])];
 
-    const int Prefixes = 4, Positions = 6;
+    const int Prefixes = 4, Positions = 6, SupperOneIn = 8, Supper = 5;
 
+    /// <summary>Who has fought finds somebody's supper: enough stamina to go on.</summary>
+    public static IEnumerable<CSBootyAwardItem> Stamina()
+    {
+        if (Random.Shared.Next(SupperOneIn) == 0) yield return new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_STMA, AwardItemCnt = Supper };
+    }
+
+    /// <summary>The best grade that its finder can wear.</summary>
     /// <param name="sure">Who wins a chapter for the first time never leaves with empty hands.</param>
-    public static IEnumerable<CSBootyAwardItem> Found(Role role, Tables tables, int difficulty, bool sure = false)
+    public static IEnumerable<CSBootyAwardItem> Gear(Role role, Tables tables, int difficulty, bool sure = false)
     {
         var (oneIn, qualities) = s_luck[Math.Clamp(difficulty, 1, s_luck.Length) - 1];
         if (!sure && Random.Shared.Next(oneIn) != 0) yield break;
