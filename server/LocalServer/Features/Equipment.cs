@@ -119,11 +119,12 @@ static class Equipment
 
     // ---- extra attributes
     public static List<ExtraAttr> Draw(Tables tables, Piece piece)
-    {
-        int plan = RowOf(tables, piece).ExtraAttrLibID, count = tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(row => row.Quality == piece.Quality && row.Prefix == piece.Prefix)?.ExtraAttrNum ?? 0;
-        return [.. Lot.Draw(tables.Rows<ExtraAttrCfg>().Where(row => row.PlanID == plan), count, row => (uint)row.Weight).Select(row => row.ImpactData)
+        => Draw(tables, RowOf(tables, piece).ExtraAttrLibID, tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(row => row.Quality == piece.Quality && row.Prefix == piece.Prefix)?.ExtraAttrNum ?? 0);
+
+    /// <param name="plan">Which attributes there are.</param>
+    public static List<ExtraAttr> Draw(Tables tables, int plan, int count)
+        => [.. Lot.Draw(tables.Rows<ExtraAttrCfg>().Where(row => row.PlanID == plan), count, row => (uint)row.Weight).Select(row => row.ImpactData)
             .Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value * (0.8f + 0.4f * Random.Shared.NextSingle())))];
-    }
 
     static Refusal Refine(Tables tables, Role role, Piece piece)
     {

@@ -9,11 +9,7 @@ static class Meridians
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_JING_MAI);
-        router.Entered += player =>
-        {
-            Tell(player);
-            player.Push(new CSNotifyMaiLuo { MaiLuo = player.Role!.Held(CurrencyType.CURRENCY_MAILUO) });
-        };
+        router.Entered += Tell;
         var rules = new Growth(router, FuncType.FUNC_TYPE_JING_MAI, Tell);
         rules.On<CSJingMaiLvUpReq, CSJingMaiLvUpRes>((tables, role, q, _) => Temper(tables, role, q.Times));
         rules.On<CSJingMaiExtraLvUpReq, CSJingMaiExtraLvUpRes>((tables, role, q, _) => role.Meridians.GetValueOrDefault(q.JingMaiID) is not { } own ? Refusal.WrongState

@@ -23,6 +23,8 @@ sealed class Piece
     public int Souls { get; set; }
     /// <summary>By hole.</summary>
     public SortedDictionary<byte, uint> Stones { get; set; } = [];
+    /// <summary>The suit whose name stands on it; 0: none.</summary>
+    public int Engraving { get; set; }
     public List<ExtraAttr> Extras { get; set; } = [];
     /// <summary>Refined attributes that the player has neither taken nor refused.</summary>
     public List<ExtraAttr>? Refined { get; set; }

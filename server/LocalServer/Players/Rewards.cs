@@ -25,6 +25,9 @@ static class Rewards
                 case BootyItemType.BOOTY_ITEM_TYPE_QIYUAN or BootyItemType.BOOTY_ITEM_TYPE_QIHUN:
                     for (int i = 0; i < count; i++) Features.Talents.Add(role, tables, (uint)award.AwardItemID, award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_QIHUN);
                     break;
+                case BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP:
+                    for (int i = 0; i < count; i++) Features.Dragons.Add(role, tables, (uint)award.AwardItemID);
+                    break;
                 case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT: Features.TreasureGhosts.Add(role, tables, award.AwardItemID); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EXP: AddExp(role, tables, count); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EQUIP:

@@ -23,7 +23,7 @@ public sealed partial class EquipPage
         new("WenZhang", FUNC_TYPE_SEAL, Ask(IWenZhangUI_Event.ShowWenZhangUI, false)),
         new("BianShen", FUNC_TYPE_BIANSHEN, Ask(IBianShenUI_Event.ShowBianShenUI)) { Hears = [IBianShenUI_Event.UpdateBianShenData] },
         new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI)) { RedIf = () => Ui.Me?.SpiritData.CheckCanOperate() == true, Hears = [ISpiritUI_Event.SpiritDataChange] },
-        new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI)) { Hears = [ILongHunUI_Event.PlayerLongHunDataChange] },
+        new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI)) { RedIf = () => Ui.Me?.LongHunData.CheckCanOperare() == true, Hears = [ILongHunUI_Event.PlayerLongHunDataChange] },
         new("WuXingLing", FUNC_TYPE_FIVE_ELEM_TOKEN, Ask(IWuXingLingUI_Event.ShowWuXingLingUI)) { Hears = [IWuXingLingUI_Event.OnWuXingLingDataChange] },
         new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO)) { Hears = [ISummonUI_Event.SummonDataChange] },
         new("TianGong", FUNC_TYPE_TIANGONG, Ask(ITianGongUI_Event.ShowTianGongUI)) { RedIf = () => Ui.Me?.TianGongData.CheckTianGongEnterRed() == true, Hears = [ITianGongUI_Event.TianGongDataChange] },

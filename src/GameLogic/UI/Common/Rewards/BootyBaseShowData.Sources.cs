@@ -43,7 +43,7 @@ public sealed partial class BootyBaseShowData
             case BOOTY_ITEM_TYPE_LONGHUN_EQUIP:
                 if (LongHunConfigMgr.Instance.GetLongHunEquipBootyCfg((uint)id) is { } dragon)
                 {
-                    ItemId = first;
+                    ItemId = first != 0 ? first : (int)dragon.EquipID;
                     Rate(over != 0 ? over : dragon.EquipQuality);
                 }
                 LookLongHun(ItemId);

@@ -1,0 +1,181 @@
+using static GameLogic.UiCaptions;
+using static ResDef.FuncType;
+
+namespace GameLogic;
+
+public sealed class LongHunUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(ILongHunUI_Event.ShowLongHunUI, () => Ui.Open<LongHunUI>(wait: true));
+        On(ILongHunUI_Event.CloseLongHunAttrTipUI, Ui.Close<LongHunEquipAttrTipsUI>);
+        On(ILongHunUI_Event.ShowXiLianUI, gid => Ui.Open<LongHunXiLianUI>(w => w.Init(gid)));
+        On(ILongHunUI_Event.CloseXiLianUI, Ui.Close<LongHunXiLianUI>);
+        On(ILongHunUI_Event.ShowLongHunQualitySuitUI, () => Ui.Open<LongHunQualitySuitUI>());
+        On(ILongHunUI_Event.ShowLongHunZhiBaoUI, () => Ui.Open<LongHunZhiBaoUI>());
+        On(ILongHunUI_Event.OnEquipMingKeSuccess, gid =>
+        {
+            if (Ui.Me?.LongHunData.GetLongHunInfo(gid)?.GetEquipMingKeSuitConfig is { } suit) UISys.Mgr.ShowTipMsg($"{suit.PrefixName}·{suit.SuitName}");
+        });
+    }
+}
+
+/// <summary>The dragon in its nest: it grows from the egg on, wears gear of its own, and learns to be heard in fights.</summary>
+public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Event.PlayerLongHunDataChange, ILongHunUI_Event.OnLongHunSkillDataChange, ILongHunUI_Event.OnLongHunEquipSkillDataChange, ILongHunUI_Event.OnLongHunTaskDataChange, ILongHunUI_Event.RefreshLongHunNewEquipItem)
+{
+    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static ILongHunUI Ask => GameEvent.Get<ILongHunUI>();
+
+    protected override void OnCreate()
+    {
+        SetTabs(m_goPages, 0,
+            new Tab<LongHunUIBasePage>(0, ID_LABEL_LONG_HUN_BASIC, Red: () => Ui.Can(Mine.Growing), Icon: "func_224"),
+            new Tab<LongHunUIBagPage>(1, ID_LABEL_LONG_HUN_BAG, Red: Mine.CheckCanEquip, Icon: "dragon-claw"),
+            new Tab<LongHunUISkillPage>(2, ID_LABEL_LONG_HUN_UI_TAB_SKILL, FUNC_TYPE_LONGHUN_SKILL, Mine.CheckCanUpSkillLv, "func_233"));
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    protected override void DrawStage()
+    {
+        if (Mine.LevelRow is not { } row) return;
+        m_stage.Set(row.ModelID, Caption, DragonAge.Name(row.ModelID), DragonAge.Quality(row.ModelID), Mine.GetTotalFight());
+        m_stage.SetWays([.. Ways()]);
+    }
+
+    static IEnumerable<Way> Ways()
+    {
+        if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK)) yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
+        yield return new("knot", Translate("套装|Sets"), () => Ui.Open<LongHunQualitySuitUI>());
+        yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));
+    }
+}
+
+/// <summary>From the egg on.</summary>
+static class DragonAge
+{
+    static readonly (uint Model, string Name, ColorQuality Quality)[] s_ages =
+    [
+        (6301, "石卵|Stone Egg", ColorQuality.COLOR_LV), (6302, "幼龙|Whelp", ColorQuality.COLOR_LAN), (6303, "玉龙|Jade Dragon", ColorQuality.COLOR_ZI), (6304, "墨玉龙|Jade and Ink", ColorQuality.COLOR_CHEN),
+    ];
+
+    public static string Name(uint model) => Translate(Array.Find(s_ages, age => age.Model == model).Name ?? "");
+    public static ColorQuality Quality(uint model) => Array.Find(s_ages, age => age.Model == model).Quality;
+    public static IEnumerable<FormView> Forms(uint now) => s_ages.Select(age => new FormView($"d{age.Model}", age.Quality, age.Model == now, age.Model > now));
+}
+
+/// <summary>It eats dragon stones; a tenth level is a leap.</summary>
+public sealed class LongHunUIBasePage : GrowthPage
+{
+    const int LevelsPerStage = 10;
+
+    public override void Refresh()
+    {
+        var mine = Ui.Me!.LongHunData;
+        if (mine.LevelRow is not { } row) return;
+        DrawForms(DragonAge.Forms(row.ModelID));
+        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, row.LongHunLv), "", row.ImpactData, mine.NextLevelRow?.ImpactData, (int)row.LongHunLv % LevelsPerStage, LevelsPerStage);
+        DrawStep(mine.Growing, cheer => LongHunNetMgr.Instance.UpLongHunLevelReq(false, cheer), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, row.MinPlayerLv + 1), mine.IsBreakthrough ? "突破|Break through" : "喂养|Feed it");
+    }
+}
+
+/// <summary>Five pieces on the dragon; below, what lies in the bag.</summary>
+public sealed partial class LongHunUIBagPage : ChildPageBase
+{
+    const uint Chest = 228301, FineChest = 228302;
+
+    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+
+    public override void Refresh()
+    {
+        LongHunEquipPosDefine[] places = [.. Enumerable.Range(1, 5).Select(pos => (LongHunEquipPosDefine)pos)];
+        ((GrowthWindow)OwnerWindow!).ShowSkills([.. places.Select(pos => Mine.GetEquipLongHunInfoByPos(pos) is { } piece
+            ? new SkillPlace(piece.EquipIcon, piece.Quality, $"Lv.{piece.Level}", Learnt: true, Red: Mine.CheckCanStronger(piece))
+            : new SkillPlace("plus", ColorQuality.COLOR_BAI, PlayerLongHunData.PosName(pos), Learnt: false))], -1, i => Show(Mine.GetEquipLongHunInfoByPos(places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.EquipPos == places[i])));
+        LongHunInfo[] bag = [.. Mine.GetBag()];
+        m_goEmpty.Show(bag.Length == 0);
+        m_rows.Fill(bag, (cell, piece) =>
+        {
+            cell.Set(piece);
+            cell.Click(() => Show(piece));
+        });
+        m_dot.Show(Ui.Have(Chest) + Ui.Have(FineChest) > 0);
+    }
+
+    static void Show(LongHunInfo? piece)
+    {
+        if (piece == null)
+        {
+            UISys.Mgr.ShowTipMsg(Translate("还没有能放在这里的龙装|Nothing that fits here yet"));
+            return;
+        }
+        Mine.RemoveNewEquipItemGid(piece.ItemGID);
+        Ui.Open<LongHunEquipAttrTipsUI>(w => w.Init(piece));
+    }
+
+    /// <summary>What cannot replace anything.</summary>
+    void OnClickDecomposeBtn()
+    {
+        List<uint> old = [.. Mine.GetBag().Where(piece => !piece.EquipLockState && !Mine.CheckCanChangeEquippingEquip(piece)).Select(piece => piece.ItemGID).Take(64)];
+        if (old.Count > 0) Ui.Confirm(Translate($"分解{old.Count}件比不上身上的龙装？|Take apart {old.Count} pieces that are no better than what it wears?"), () => LongHunNetMgr.Instance.LongHunEquipDecomposeReq(old));
+        else UISys.Mgr.ShowTipMsg(Translate("没有用不上的龙装|Nothing here is useless"));
+    }
+
+    void OnClickGetEquipBtn()
+    {
+        uint chest = Ui.Have(FineChest) > 0 ? FineChest : Chest;
+        Ui.Spend(chest, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(chest, 1, chest, 0, []));
+    }
+}
+
+/// <summary>A piece in a list.</summary>
+public sealed partial class LongHunBagItem : UIWindowWidget
+{
+    internal void Set(LongHunInfo piece)
+    {
+        var mine = Ui.Me!.LongHunData;
+        bool isNew = mine.CheckEquipIsNew(piece.ItemGID);
+        m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(piece.Quality));
+        m_imgIcon.Set(piece.EquipIcon);
+        m_textLv.Set($"Lv.{piece.Level}");
+        m_goNew.Show(isNew);
+        m_goChange.Show(!isNew && !mine.IsWorn(piece) && mine.CheckCanChangeEquippingEquip(piece));
+    }
+}
+
+/// <summary>What it can do in fights: a tap beside the battle calls one after the other.</summary>
+public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会学着出声|Read to it, and it learns to be heard")
+{
+    static PlayerLongHunData Mine => Ui.Me!.LongHunData;
+    static LongHunNetMgr Net => LongHunNetMgr.Instance;
+    static List<uint> Ids => LongHunConfigMgr.Instance.GetSkillIDList();
+    static LongHunSkillConfig? Row(uint id, int level) => LongHunConfigMgr.Instance.GetLongHunSkillCfg(id, (uint)level);
+
+    protected override IReadOnlyList<SkillPlace> Places => [.. Ids.Select(id =>
+    {
+        int level = Mine.GetSkillLv((int)id);
+        return new SkillPlace(Row(id, level)?.SkillIcon ?? "", ColorQuality.COLOR_ZI, level > 0 ? $"{Mine.PlaceOf((int)id) + 1} · Lv.{level}" : Ui.GetText(ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_ACTIVE), level > 0, Red: Ui.Can(Mine.Teaching((int)id)));
+    })];
+
+    protected override void Learn(int i)
+    {
+        int id = (int)Ids[i];
+        var price = Mine.Teaching(id).Price;
+        Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.ReqUpSkillLv(id));
+    }
+
+    protected override void DrawSkill(int i)
+    {
+        uint id = Ids[i];
+        int level = Mine.GetSkillLv((int)id);
+        if (Row(id, level) is not { } row) return;
+        Draw(row.SkillIcon, row.SKillName, ColorQuality.COLOR_ZI, Ui.GetText(ID_LABEL_WUXUE_LEVEL, level), Row(id, level + 1) is { } next ? $"{row.SKillDesc}\n<color=#86f0a4>{Translate("下一级：|Next: ")}{next.SKillDesc}</color>" : row.SKillDesc);
+        m_btnForget.Show(Mine.PlaceOf((int)id) > 0);
+        m_btnForget.SetLabel(Translate("先叫它|Call first"));
+        m_attrs.Fill(0, (_, _) => { });
+        m_foot.Set(Mine.Teaching((int)id), () => Net.ReqUpSkillLv((int)id), "升级|Raise", () => { });
+    }
+
+    protected override void Forget(int i) => Net.ReqEquipSkill((int)Ids[i], 0);
+}
