@@ -5,10 +5,10 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class PetTests
 {
-    const uint Fish = 215101;
+    const uint Fish = 215101, Bite = 101, BiteBook = 215201, CheerBook = 215206;
 
     [Fact]
-    public async Task Pets_grow_with_their_master_fight_and_eat_only_who_is_free()
+    public async Task Pets_grow_with_their_master_fight_and_eat_others_who_leave_their_place_and_books()
     {
         using var world = new World();
         using var client = await world.Enter("keeper");
@@ -26,12 +26,73 @@ public class PetTests
         Assert.Equal([0u, 0u, 1u], role.FightingPets);
 
         role.PetOf(3)!.IsLocked = true;
-        Assert.Equal((NotAllowed, NotAllowed, NotAllowed, 0), (Feed(2, 1), Feed(2, 2), Feed(2, 3), Feed(2, 4, 4)));
+        role.PetOf(4)!.Skills[0] = Bite;
+        Assert.Equal((NotAllowed, NotAllowed, 0), (Feed(2, 2), Feed(2, 3), Feed(2, 4, 4)));
         Assert.Equal([1u, 2u, 3u], role.Pets.Select(pet => pet.Gid));
-        Assert.Equal((2, 0u), (role.PetOf(2)!.Prefix, role.PetOf(2)!.Score));
+        Assert.Equal((2, 0u, 1), (role.PetOf(2)!.Prefix, role.PetOf(2)!.Score, role.Items[BiteBook]));
+        Assert.Equal((0, 0u), (Feed(2, 1), role.FightingPets[2]));
 
         int Raise(uint pet) => client.Try(new CSPetLvUpReq { PetGID = pet });
         int Fight(uint pet, byte slot) => client.Try(new CSPetFightReq { PetGID = pet, Slot = slot });
         int Feed(uint main, params uint[] food) => client.Try(new CSPetQualityUpReq { MainPetGID = main, PetCnt = (byte)food.Length, PetGIDList = food });
+    }
+
+    [Fact]
+    public async Task Books_teach_so_much_of_a_kind_and_three_make_a_better_one()
+    {
+        using var world = new World();
+        using var client = await world.Enter("teacher");
+        var role = world.RoleOf(client);
+        (role.Level, role.Gold) = (30, 5000);
+        var pet = role.AddPet(1, 2);
+        (role.Items[BiteBook], role.Items[CheerBook]) = (5, 1);
+        Assert.Equal((Locked, Locked), (Learn(0, Bite), Learn(9, Bite)));
+        pet.Level = 25;
+        Assert.Equal((0, WrongState, 0, NotAllowed), (Learn(0, Bite), Learn(0, Bite), Learn(1, Bite), Learn(2, Bite)));
+        Assert.Equal((0, WrongState, 4), (client.Try(new CSPetUnEquipSkillReq { PetGID = 1, SlotID = 1 }), client.Try(new CSPetUnEquipSkillReq { PetGID = 1, SlotID = 1 }), role.Items[BiteBook]));
+
+        Assert.Equal((NotEnough, 0, 2), (Merge(Bite, 201, 201), Merge(Bite, Bite, 201), role.Items[BiteBook]));
+        Assert.Equal(1, role.Items.Where(item => item.Key is > BiteBook and <= 215230 && (item.Key - BiteBook) % 5 == 1).Sum(item => item.Value));
+
+        int Learn(uint slot, uint skill) => client.Try(new CSPetEquipSkillReq { PetGID = 1, SlotID = slot, SkillID = skill });
+        int Merge(params uint[] skills) => client.Try(new CSPetSkillComposeReq { SkillNum = (ushort)skills.Length, SkillList = skills });
+    }
+
+    [Fact]
+    public async Task What_pets_want_each_day_brings_them_closer_to_their_master()
+    {
+        using var world = new World();
+        using var client = await world.Enter("tamer");
+        var role = world.RoleOf(client);
+        Assert.Equal(Locked, client.Try(new CSPetDomesticateLvUpReq()));
+        (role.Level, role.HasEverything, role.Items[Fish]) = (22, true, 1000);
+        role.AddPet(1, 2).Level = 20;
+        Assert.Equal((NotAllowed, 0, 0), (Claim(101), client.Try(new CSPetLvUpReq { PetGID = 1 }), client.Try(new CSPetLvUpReq { PetGID = 1 })));
+        Assert.Equal((0, TakenAlready, NotAllowed), (Claim(101), Claim(101), client.Try(new CSPetDomesticateLvUpReq())));
+        role.Level = 23;
+        Assert.Equal((NotEnough, 1u), (client.Try(new CSPetDomesticateLvUpReq()), role.TamingLevel));
+        role.Earn(CurrencyType.CURRENCY_PET_DOMESTICATE, 100);
+        Assert.Equal((0, 2u, TakenAlready), (client.Try(new CSPetDomesticateLvUpReq()), role.TamingLevel, Claim(102)));
+
+        int Claim(uint task) => client.Try(new CSReceivePetDomesticateTaskReq { TaskID = task });
+    }
+
+    [Fact]
+    public async Task Only_who_fits_sits_on_the_altar_and_does_nothing_else()
+    {
+        using var world = new World();
+        using var client = await world.Enter("steps");
+        var role = world.RoleOf(client);
+        role.Level = 27;
+        for (uint id = 1; id <= 3; id++) role.AddPet(id, 2).Level = 10;
+        role.AddPet(1, 2).Level = 10;
+        double before = new Attributes(role, world.Server.Tables)[ActorAttrDataType.Damage];
+        Assert.Equal((NotAllowed, Locked, 0, NotAllowed), (Place(2, 2), Place(3, 2), Place(1, 1), Place(2, 4)));
+        Assert.Equal(before + 10, new Attributes(role, world.Server.Tables)[ActorAttrDataType.Damage]);
+        Assert.Equal((WrongState, NotAllowed), (client.Try(new CSPetFightReq { PetGID = 1, Slot = 1 }), client.Try(new CSPetQualityUpReq { MainPetGID = 2, PetCnt = 1, PetGIDList = [1] })));
+        Assert.Equal((0, 0u, 3u), (Place(1, 3), role.PetOf(1)!.Altar, role.Pets.Find(pet => pet.Altar == 1)!.Gid));
+        Assert.Equal((0, WrongState), (client.Try(new CSPetAltarRemoveReq { AltarID = 1 }), client.Try(new CSPetAltarRemoveReq { AltarID = 1 })));
+
+        int Place(uint altar, uint pet) => client.Try(new CSPetAltarPlaceReq { AltarID = altar, PetGID = pet });
     }
 }

@@ -13,4 +13,5 @@ enum Deed
     SpendGold = 8,
     SpendDiamonds = 9,
     SpendStamina = 10,
+    FeedPets = 21,
 }

@@ -11,7 +11,7 @@ static class Rewards
     public static List<CSBootyAwardItem> Draw(int bootyId) => [.. Lot.Draw(Rows(bootyId), Rows(bootyId).Max(row => row.AwardCnt), row => (uint)row.RandParam).Select(Award)];
 
     static List<BattleCore.BootyConfig> Rows(int bootyId) => BootyCfgMgr.Instance.GetBootyConfigByBootyID(bootyId) ?? [];
-    static CSBootyAwardItem Award(BattleCore.BootyConfig row) => new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt };
+    static CSBootyAwardItem Award(BattleCore.BootyConfig row) => new() { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt, AwardItemParam = [.. row.ItemParam] };
 
     public static void Give(Role role, Tables tables, IEnumerable<CSBootyAwardItem> awards)
     {
@@ -39,7 +39,7 @@ static class Rewards
                     piece.Extras = [.. row.EquipExtraAttr.Where(attr => attr.DataType != 0).Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value))];
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_PET when tables.Rows<ResDef.PetBaseConfig>().FirstOrDefault(row => row.PetID == award.AwardItemID) is { } pet:
-                    for (int i = 0; i < count; i++) role.AddPet(pet.PetID, (byte)Math.Clamp(pet.Order, 1, 6));
+                    Features.Pets.Hatch(role, tables, pet, award);
                     break;
                 case var type when tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.BootyType == (uint)type) is { } money: role.Earn((CurrencyType)money.CurrencyType, count); break;
             }
@@ -57,7 +57,8 @@ static class Rewards
 
     /// <summary>One entry for each thing, however often it was won.</summary>
     public static List<CSBootyAwardItem> Join(IEnumerable<CSBootyAwardItem> awards)
-        => [.. awards.GroupBy(award => (award.AwardItemType, award.AwardItemID)).Select(same => new CSBootyAwardItem { AwardItemType = same.Key.AwardItemType, AwardItemID = same.Key.AwardItemID, AwardItemCnt = same.Sum(award => award.AwardItemCnt) })];
+        => [.. awards.GroupBy(award => (award.AwardItemType, award.AwardItemID, Kind: string.Join(' ', award.AwardItemParam)))
+            .Select(same => new CSBootyAwardItem { AwardItemType = same.Key.AwardItemType, AwardItemID = same.Key.AwardItemID, AwardItemCnt = same.Sum(award => award.AwardItemCnt), AwardItemParam = same.First().AwardItemParam })];
 
     /// <summary>Earns money, and lists it as an award.</summary>
     public static CSBootyAwardList Money(Role role, Tables tables, params (CurrencyType Type, uint Count)[] gains)

@@ -13,11 +13,15 @@ sealed partial class Role
 
     public Pet? PetOf(uint gid) => Pets.Find(pet => pet.Gid == gid);
 
-    public void AddPet(uint id, byte quality)
+    public Pet AddPet(uint id, byte quality, bool varied = false)
     {
-        Pets.Add(new() { Gid = ++LastPet, Id = id, Quality = quality, InitQuality = quality });
+        var pet = new Pet { Gid = ++LastPet, Id = id, Quality = quality, InitQuality = quality, IsVaried = varied };
+        Pets.Add(pet);
         HasNewPet = true;
+        return pet;
     }
+
+    public uint TamingLevel { get; set; } = 1;
 }
 
 sealed class Pet
@@ -33,4 +37,14 @@ sealed class Pet
     /// <summary>All that it has ever eaten.</summary>
     public uint Eaten { get; set; }
     public bool IsLocked { get; set; }
+    /// <summary>One of the rare ones that look like no other.</summary>
+    public bool IsVaried { get; set; }
+    /// <summary>What it has learnt, by slot from 0 on.</summary>
+    public SortedDictionary<uint, uint> Skills { get; set; } = [];
+    /// <summary>What it was born with, or found on its way up.</summary>
+    public List<PetGift> Gifts { get; set; } = [];
+    /// <summary>Where it sits; 0: on none.</summary>
+    public uint Altar { get; set; }
 }
+
+readonly record struct PetGift(ActorAttrDataType Attr, float Value);

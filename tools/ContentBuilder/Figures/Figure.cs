@@ -50,11 +50,12 @@ sealed class Figure
     public Vector3 HeadCenter => new(0, HeadRadius * 0.86f, HeadRadius * 0.04f);
     public float Leg => 0.46f * Tall;
 
-    /// <summary>"figure NAME [fine] [portrait[=WIDE]]" begins one; "fine" = with full detail in battle too, "portrait" = windows have a picture of its head.</summary>
+    /// <summary>"figure NAME [fine] [portrait[=WIDE]]" begins one; "fine" = with full detail in battle too, "portrait" = windows have a picture of its head. "like OTHER" repeats the parts of one above in the colours named before.</summary>
     public static IReadOnlyList<Figure> Read(string file, string[] lines)
     {
         var figures = new List<Figure>();
         var colors = new Dictionary<string, string>();
+        var written = new Dictionary<string, List<(string Text, int Line)>>();
         foreach (var (text, line) in TextLines.Read(lines))
         {
             string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -63,17 +64,28 @@ sealed class Figure
                 if (words.Length < 2) throw new ContentException(file, line, "a figure without a name");
                 figures.Add(new(words[1], words.Contains("fine") ? 1 : 0.7f) { Portrait = PortraitOf(words) });
                 colors = [];
+                written[words[1]] = [];
                 continue;
             }
             if (figures.Count == 0) throw new ContentException(file, line, "a part before the first figure");
-            if (words[0] == "colors")
+            if (words[0] == "like")
             {
-                foreach (string word in words.Skip(1)) colors[word.Split('=')[0]] = word.Split('=')[^1];
+                if (words.Length < 2 || !written.TryGetValue(words[1], out var other)) throw new ContentException(file, line, "'like' names no figure above");
+                foreach (var (part, at) in other) Take(part, at);
                 continue;
             }
-            figures[^1].Add(new(file, line, text, colors));
+            written[figures[^1].Name].Add((text, line));
+            Take(text, line);
         }
         return figures;
+
+        // the first of two colours of one name holds
+        void Take(string text, int line)
+        {
+            if (!text.StartsWith("colors ")) figures[^1].Add(new(file, line, text, colors));
+            else
+                foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)) colors.TryAdd(word.Split('=')[0], word.Split('=')[^1]);
+        }
     }
 
     static float PortraitOf(string[] words) => words.FirstOrDefault(w => w.StartsWith("portrait")) is not { } word ? 0 : word.Length > 9 ? float.Parse(word[9..], System.Globalization.CultureInfo.InvariantCulture) : 4.1f;

@@ -126,6 +126,7 @@ public sealed partial class DataCenterSys
         YYBActNetMgr.Instance.OnLoginData();
         SnatchTreasureDataMgr.Instance.OnLoginData();
         PetNetMgr.Instance.PetDataReq();
+        PetNetMgr.Instance.PetAltarDataReq();
         GalaxyDataMgr.Instance.OnLoginData();
     }
 

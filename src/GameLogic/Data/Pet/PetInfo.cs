@@ -14,6 +14,9 @@ public sealed class PetInfo
     public uint PetLevel => m_entry.Level;
     public uint PetFight { get; private set; }
     public uint PetScore => m_entry.Score;
+    public string Picture => (IsVaried ? GetPetBaseConfig?.VariationIcon : GetPetBaseConfig?.Icon) ?? "";
+    public uint Model => (IsVaried ? GetPetBaseConfig?.VariationModelID : GetPetBaseConfig?.ModelID) ?? 0;
+    public string Name => (IsVaried ? Ui.GetText(ID_LABEL_PET_VARIED) + UiCaptions.Translate("·| ") : "") + GetPetBaseConfig?.PetName;
     public bool IsVaried => m_entry.IsVaried != 0;
     public bool IsLocked => m_entry.IsLock == 1;
     public bool IsPlace => m_entry.IsPlace != 0;
@@ -29,14 +32,40 @@ public sealed class PetInfo
     public PetComposeConfig? GetInitComposeConfig() => m_entry is { InitQuality: > 0, InitPrefix: > 0 } ? Cfg.GetPetCompoundConfig(m_entry.InitQuality, m_entry.InitPrefix) : GetPetComposeConfig;
 
     public bool IsRarePet => GetPetBaseConfig?.IsRarePet > 0;
-    public bool IsMaxQualityAndPrefix() => PetQuality == BestQuality && PetPrefix == (uint)PrefixType.PREFIX_ZHUOYUE;
+    public static readonly (uint Quality, uint Prefix) Top = (BestQuality, (uint)PrefixType.PREFIX_ZHUOYUE);
+    public bool IsMaxQualityAndPrefix() => (PetQuality, PetPrefix) == Top;
+    public static (uint Quality, uint Prefix) After(uint quality, uint prefix) => (quality, prefix) == Top ? Top : prefix == Top.Prefix ? (quality + 1, 1) : (quality, prefix + 1);
+
+    /// <summary>How far so many points would carry it.</summary>
+    public (uint Quality, uint Prefix) Reaches(uint points)
+    {
+        var at = (Quality: PetQuality, Prefix: PetPrefix);
+        while (at != Top && Cfg.GetPetCompoundConfig(at.Quality, at.Prefix) is { QualityUpNeedScore: > 0 and var need } && points >= need)
+        {
+            points -= need;
+            at = After(at.Quality, at.Prefix);
+        }
+        return at;
+    }
+
     public bool IsArrivedMostLevel() => PetLevel >= GetPetQualityConfig?.MaxLevel;
     public static bool IsFighting(uint petGid) => Ui.Me?.PetData is { } pets && (pets.GetFightPetGID(PET_FIGHT_SLOT.PET_FIGHT_FIRST_SLOT) == petGid || pets.GetFightPetGID(PET_FIGHT_SLOT.PET_FIGHT_SECOND_SLOT) == petGid);
 
+    /// <summary>As it is now, whatever becomes of it.</summary>
+    public PetInfo Copy() => (PetInfo)MemberwiseClone();
     public void UpdateInfo(CSPetEntry entry) => (m_entry, PetFight) = (entry, entry.Fight);
     public void UpdatePetFight(uint fight) => PetFight = fight;
 
+    // ---- tricks
+    public IReadOnlyList<CSPetSkillSlotEntry> PetSkillSlotEntries => m_entry.SkillSlotList;
+    public uint SlotCount => (IsVaried ? GetPetBaseConfig?.VariedSkillSlotCnt : GetPetBaseConfig?.SkillSlotCnt) ?? 0;
+    public PetSkillConfig? SkillIn(uint slot) => Cfg.GetPetSkillConfig(m_entry.SkillSlotList.FirstOrDefault(entry => entry.SlotID == slot)?.SkillID ?? 0);
+    public bool IsSlotOpen(uint slot) => slot < SlotCount && PetLevel >= GetPetBaseConfig?.OpenSkillSlotLev[slot];
+    /// <summary>What it was born with; strange ones have more of it.</summary>
+    public IEnumerable<PetTalentConfig> Talents => m_entry.VariedSkillList.Prepend(PetID).Select(Cfg.GetPetTalentConfig).OfType<PetTalentConfig>();
+
     /// <summary>What it gives at a level.</summary>
     public List<ResAttrImpactData> AttrsAt(uint level)
-        => [.. (GetPetQualityConfig?.Attr ?? []).Where(attr => attr.DataType != 0).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value + attr.LvAddValue * level))];
+        => AttrSum.Of([.. PetRules.Lends(GetPetQualityConfig, level, Ui.Me?.PetData.Taming.Row, Talents, m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID)))],
+            [.. m_entry.AttachAttrList.Select(gift => AttrHelper.Data((short)gift.AttrID, (byte)gift.AddType, gift.AttrVal))]);
 }

@@ -6,7 +6,12 @@ namespace GameLogic;
 public sealed class PlayerPetData
 {
     readonly OrderedDictionary<uint, PetInfo> m_dictGidPetMaps = [];
+    readonly Dictionary<uint, uint> m_altars = [];
     uint m_firstFightPetGID, m_secondFightPetGID;
+
+    public PetDomesticateData Taming { get; } = new();
+    /// <summary>Books of tricks, those of one kind together.</summary>
+    public IReadOnlyList<CSPetSkillEntry> Books { get; private set; } = [];
 
     /// <summary>Those that windows show stay the same objects; the others go.</summary>
     public void UpdateAll(CSPetDataRes all)
@@ -45,11 +50,49 @@ public sealed class PlayerPetData
 
     public void SortPetInfos(List<PetInfo> pets) => pets.SortBy(pet => (!pet.IsRarePet, !pet.IsVaried, -(int)pet.PetQuality, -(int)pet.PetPrefix, -(int)pet.PetLevel, pet.PetID));
 
+    // ---- tricks
+    public void UpdatePetSkillData(CSNotifyPetSkillBagData data)
+    {
+        Books = [.. data.SkillGridList.Take((int)data.SkillGridCnt)];
+        GameEvent.Get<IPetUI>().PetBagSkillChange();
+    }
+
+    /// <summary>It knows as many of that kind as it can.</summary>
+    public bool IsCanLimitEquipSkill(uint petGid, uint skillId)
+    {
+        var cfg = PetConfigMgr.Instance;
+        return GetPetInfoByGid(petGid) is { } pet && pet.PetSkillSlotEntries.Count(own => own.SkillID != 0 && cfg.GetSkillTypeBySkillId(own.SkillID) == cfg.GetSkillTypeBySkillId(skillId)) >= cfg.GetSkillMaxEquipNum(skillId);
+    }
+
+    public bool CanLearn(PetInfo pet) => Enumerable.Range(0, (int)pet.SlotCount).Any(slot => pet.IsSlotOpen((uint)slot) && pet.SkillIn((uint)slot) == null) && Books.Any(book => !IsCanLimitEquipSkill(pet.PetGID, book.SkillID));
+
+    // ---- altars
+    public void UpdatePetAltarData(CSPetAltarDataRes all)
+    {
+        m_altars.Clear();
+        foreach (var altar in all.AltarList.Take((int)all.AltarCnt)) m_altars[altar.AltarID] = altar.PetGID;
+        GameEvent.Get<IPetUI>().UpdatePetData();
+    }
+
+    public PetInfo? OnAltar(uint altar) => GetPetInfoByGid(m_altars.GetValueOrDefault(altar));
+    public int ActiveAltars => m_altars.Count;
+
+    /// <summary>Of each kind only one can sit there.</summary>
+    bool CheckCanTypeAndArrived(PetInfo pet, uint altar) => !m_altars.Any(other => other.Key != altar && GetPetInfoByGid(other.Value)?.GetPetBaseConfig?.PetType == pet.GetPetBaseConfig?.PetType);
+
+    public List<PetInfo> GetAltarCanPlacePet(PetAltarConfig altar)
+        => Ui.Me?.Level < altar.UnlockLevel ? [] : GetAllPetInfos(false, false).FindAll(pet => pet.GetPetBaseConfig is { } kind && CheckCanTypeAndArrived(pet, altar.AltarID) && PetRules.Fits(altar, kind, (int)pet.PetQuality, (int)pet.PetLevel, pet.IsVaried));
+
+    public bool CheckPetAltarRed() => Ui.IsOpen(FUNC_TYPE_PET_ALTAR) && PetConfigMgr.Instance.GetAllPetAltarConfigs().Exists(altar => OnAltar(altar.AltarID) == null && GetAltarCanPlacePet(altar).Count > 0);
+
     // ---- red dots
     public bool CheckHasPetCanFight() => GetAllPetInfos(false, false).Count > 0;
     public bool CheckPetCanFight() => CheckHasPetCanFight() && (m_firstFightPetGID == 0 && Ui.IsOpen(FUNC_TYPE_PET_FIRST_POS) || m_secondFightPetGID == 0 && Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS));
     public bool CheckFirstFightPetCanLevelUp() => Ui.IsOpen(FUNC_TYPE_PET_FIRST_POS) && CanLevelUp(m_firstFightPetGID);
     public bool CheckSecondFightPetCanLevelUp() => Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS) && CanLevelUp(m_secondFightPetGID);
+    public bool CheckFightersCanLearn() => GetPetInfoByGid(m_firstFightPetGID) is { } first && CanLearn(first) || GetPetInfoByGid(m_secondFightPetGID) is { } second && CanLearn(second);
+    /// <summary>Something can be done for them.</summary>
+    public bool NeedRed() => CheckPetCanFight() || CheckFirstFightPetCanLevelUp() || CheckSecondFightPetCanLevelUp() || CheckFightersCanLearn() || Taming.NeedRed() || CheckPetAltarRed();
     bool CanLevelUp(uint gid) => GetPetInfoByGid(gid) is { } pet && Ui.Can(NextLevel(pet));
 
     /// <summary>A pet never outgrows its master.</summary>

@@ -11,7 +11,7 @@ public sealed partial class EquipPage
         new("Horse", FUNC_TYPE_HORSE, Ask(IHorseUI_Event.ShowHorseMainUI, EnumHorseMainUITabType.TYPE_BEGIN)),
         new("Cloth", FUNC_TYPE_YIGUI, Window("FashionUI")) { RedIf = () => Ui.Me?.FashionData is { } my && (my.CheckFashionNodeCanActive() || my.CheckFashionNodeHaveCanUpStar() || my.BYuanFenShowRed), Hears = [IFashionUI_Event.UpdateFashionData] },
         new("Hunt", FUNC_TYPE_HUNT, Ask(IHuntUI_Event.ShowHuntUI, true, 0u)) { RedIf = () => HuntData.Instance.NeedRed() || DanYaoDataMgr.Instance.CheckCanEating() || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT), Hears = [IHuntUI_Event.HuntUIUpdate] },
-        new("Pet", FUNC_TYPE_PET, Window("PetUI")) { ShowIf = () => Ui.Me?.PetData.GetPetCnt() > 0, RedIf = () => Ui.Me?.PetData is { } pets && (pets.CheckPetCanFight() || pets.CheckFirstFightPetCanLevelUp() || pets.CheckSecondFightPetCanLevelUp()), Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange] },
+        new("Pet", FUNC_TYPE_PET, Window("PetUI")) { ShowIf = () => Ui.Me?.PetData.GetPetCnt() > 0, RedIf = () => Ui.Me?.PetData.NeedRed() == true, Hears = [IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange] },
         new("StoneCompound", FUNC_TYPE_STONE_COMPOUND, Window("StoneCompoundUI")) { RedIf = () => Ui.Me?.EquipData.HaveStoneCanCombound() == true },
         new("Forge", FUNC_TYPE_DUANZAO, Window("EquipForgeUI")) { RedIf = CheckForgeRed },
         new("Decompose", FUNC_TYPE_EQUIP_DECOMPOSE, Window("EquipDecomposeUI")),

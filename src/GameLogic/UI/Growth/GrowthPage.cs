@@ -23,18 +23,7 @@ public abstract partial class GrowthPage : ChildPageBase
     {
         var forms = all.ToList();
         int from = Math.Clamp(forms.FindIndex(form => form.Chosen) - MostForms / 2, 0, Math.Max(0, forms.Count - MostForms));
-        m_growth.m_forms.Fill(forms.Skip(from).Take(MostForms), Draw);
-    }
-
-    static void Draw(FormCell cell, FormView form)
-    {
-        cell.m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(form.Quality));
-        cell.m_imgFigure.Set(form.Picture);
-        cell.m_goLocked.Show(form.Locked);
-        cell.m_goInUse.Show(form.InUse);
-        cell.m_dot.Show(form.Red);
-        cell.Selected = form.Chosen;
-        cell.Click(form.Choose);
+        m_growth.m_forms.Fill(forms.Skip(from).Take(MostForms), (cell, form) => cell.Set(form));
     }
 
     protected void DrawStep(Step step, Action<Action> ask, Action why, string verb = "升级|Raise") => m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why);
@@ -45,7 +34,3 @@ public abstract partial class GrowthPage : ChildPageBase
         m_growth.m_btnRule.Click(() => Ui.ShowRule(rule));
     }
 }
-
-/// <summary>One of the forms above a page of growth.</summary>
-/// <param name="Picture">Its figure's head.</param>
-public sealed record FormView(string Picture, ColorQuality Quality, bool Chosen = false, bool Locked = false, bool InUse = false, bool Red = false, Action? Choose = null);

@@ -4,11 +4,9 @@ namespace GameLogic;
 
 using static PET_FIGHT_SLOT;
 
-/// <summary>The chosen pet on its stage; below, its growth, and the feast that lifts its quality.</summary>
-public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.UpdatePetData)
+/// <summary>The chosen pet on its stage; below, its growth, the feast that lifts its quality, its tricks, and how well it knows its master.</summary>
+public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.UpdatePetData, IPetUI_Event.PetBagSkillChange, IPetUI_Event.PetDomesticateDataChange)
 {
-    const uint BasePage = 0, FeastPage = 1;
-
     uint m_chosen;
 
     static PlayerPetData Pets => Ui.Me!.PetData;
@@ -32,9 +30,12 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
 
     protected override void OnCreate()
     {
-        SetTabs(m_goPages, (int)BasePage,
-            new Tab<PetLevelPage>((int)BasePage, ID_LABEL_PET_BAG, Red: () => Pets.CheckPetCanFight() || Pets.CheckFirstFightPetCanLevelUp() || Pets.CheckSecondFightPetCanLevelUp(), Icon: "pet"),
-            new Tab<PetCompoundPage>((int)FeastPage, ID_LABEL_UP_PET_QUALITY, Icon: "dumpling"));
+        SetTabs(m_goPages, 0,
+            new Tab<PetLevelPage>(0, ID_LABEL_PET_BAG, Red: () => Pets.CheckPetCanFight() || Pets.CheckFirstFightPetCanLevelUp() || Pets.CheckSecondFightPetCanLevelUp(), Icon: "pet"),
+            new Tab<PetCompoundPage>(1, ID_LABEL_UP_PET_QUALITY, Icon: "dumpling"),
+            new Tab<PetSkillsPage>(2, ID_LABEL_PET_SKILL_BAG, Red: Pets.CheckFightersCanLearn, Icon: "claw"),
+            new Tab<PetBooksPage>(3, ID_LABEL_BIANSHEN_COMPOSE, Icon: "book-pet"),
+            new Tab<PetTamingPage>(4, ID_LABEL_XUN_YANG_HOUSE, FUNC_TYPE_PET_DOMESTICATE, Pets.Taming.NeedRed, "collar"));
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -42,14 +43,16 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
 
     protected override void DrawStage()
     {
-        if (Chosen is not { } pet || pet.GetPetBaseConfig is not { } row) return;
+        if (Chosen is not { } pet) return;
         var quality = (ColorQuality)pet.PetQuality;
-        m_stage.Set(pet.IsVaried ? row.VariationModelID : row.ModelID, row.PetName, UICommonCfg.GetEquipQualityName(quality), quality, pet.PetFight);
+        m_stage.Set(pet.Model, pet.Name, UICommonCfg.GetEquipQualityName(quality), quality, pet.PetFight);
         m_stage.SetWays([.. Ways(pet)]);
     }
 
     static IEnumerable<Way> Ways(PetInfo pet)
     {
+        if (Ui.IsOpen(FUNC_TYPE_PET_ALTAR)) yield return new("altar", UiCaptions.Translate("祭坛|Altar"), () => Ui.Open<PetAltarUI>(), Pets.CheckPetAltarRed());
+        if (pet.IsPlace) yield break;
         if (PetInfo.IsFighting(pet.PetGID)) yield return new("home", UiCaptions.Translate("休息|Rest"), () => Asks.PetRestReq(Pets.GetFightPetGID(PET_FIGHT_FIRST_SLOT) == pet.PetGID ? PET_FIGHT_FIRST_SLOT : PET_FIGHT_SECOND_SLOT));
         else
         {
@@ -57,10 +60,10 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
             if (Ui.IsOpen(FUNC_TYPE_PET_SECOND_POS)) yield return new("pet-second", UiCaptions.Translate("助战|Second"), () => Asks.PetFightReq(pet.PetGID, PET_FIGHT_SECOND_SLOT), Pets.GetFightPetGID(PET_FIGHT_SECOND_SLOT) == 0);
         }
         yield return pet.IsLocked ? new("unlock", UiCaptions.Translate("解锁|Unlock"), () => Asks.PetLockReq(pet.PetGID, false)) : new("lock", UiCaptions.Translate("锁定|Lock"), () => Asks.PetLockReq(pet.PetGID, true));
-        if (pet.PetLevel > 1) yield return new("cycle", UiCaptions.Translate("重置|Reset"), () => Ui.Confirm(Ui.GetText(ID_LABEL_PET_RESET_CONTENT), () => Asks.PetResetReq(pet.PetGID)));
+        if (pet.PetLevel > 1) yield return new("cycle", UiCaptions.Translate("重置|Reset"), () => Ui.Confirm(Ui.GetText(ID_LABEL_PET_RESET_CONTENT, 100), () => Asks.PetResetReq(pet.PetGID)));
     }
 
-    internal static FormView View(PetInfo pet, bool chosen, Action choose) => new(pet.GetPetBaseConfig?.Icon ?? "", (ColorQuality)pet.PetQuality, chosen, InUse: PetInfo.IsFighting(pet.PetGID), Choose: choose);
+    internal static FormView View(PetInfo pet, bool chosen, Action? choose) => new(pet.Picture, (ColorQuality)pet.PetQuality, chosen, InUse: PetInfo.IsFighting(pet.PetGID), Choose: choose);
 }
 
 /// <summary>The pets side by side; the level of the chosen one.</summary>
@@ -77,28 +80,7 @@ public sealed class PetLevelPage : GrowthPage
     }
 }
 
-/// <summary>Others are chosen, and eaten: that lifts prefix and quality.</summary>
-public sealed class PetCompoundPage : GrowthPage
+public sealed class PetUIController : UiController
 {
-    readonly HashSet<uint> m_food = [];
-
-    protected override void OnHidden() => m_food.Clear();
-
-    public override void Refresh()
-    {
-        if (((PetUI)Window).Chosen is not { } pet) return;
-        var others = Ui.Me!.PetData.GetAllPetInfos(false, false).Where(one => one != pet && !one.IsLocked).OrderBy(one => (one.PetQuality, one.PetLevel)).ToList();
-        m_food.IntersectWith(others.Select(one => one.PetGID));
-        DrawForms(others.Select(one => PetUI.View(one, m_food.Contains(one.PetGID), () => Toggle(one.PetGID))));
-        long gain = others.Where(one => m_food.Contains(one.PetGID)).Sum(one => (one.GetInitComposeConfig()?.ProvideScore ?? 0) + one.PetTotalScore);
-        uint need = pet.GetPetComposeConfig?.QualityUpNeedScore ?? 0;
-        Draw(UiCaptions.Translate("成长 |Growth ") + $"{pet.PetScore + gain}/{need}", others.Count == 0 ? UiCaptions.Translate("还没有别的宠物可以喂|No other pet to feed it with") : UiCaptions.Translate("点选上面的宠物，喂给它|Choose pets above to feed it with"), pet.AttrsAt(pet.PetLevel), null);
-        DrawStep(new(!pet.IsMaxQualityAndPrefix(), m_food.Count > 0, default), grown => PetNetMgr.Instance.PetComboundReq(m_food, pet.PetGID, grown), () => Ui.Tip(ID_LABEL_PET_CHOOSE_SWALLOW_PET), "喂养|Feed");
-    }
-
-    void Toggle(uint gid)
-    {
-        if (!m_food.Remove(gid)) m_food.Add(gid);
-        RefreshLater();
-    }
+    public override void RegUIMessage() => On(IPetUI_Event.ShowPetCompoundResultUI, (now, _, before) => Ui.Open<PetCompoundResultUI>(window => window.Init(now, before)));
 }

@@ -1,0 +1,80 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>The chosen step of the altar, and who sits on it.</summary>
+public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.UpdatePetData)
+{
+    uint m_chosen;
+
+    static PlayerPetData Pets => Ui.Me!.PetData;
+    internal static List<PetAltarConfig> Steps => [.. PetConfigMgr.Instance.GetAllPetAltarConfigs().OrderBy(step => step.AltarSort)];
+
+    /// <summary>The lowest step that somebody could take, else the first free one.</summary>
+    internal PetAltarConfig Chosen => PetConfigMgr.Instance.GetPetAltarConfig(m_chosen) ?? Steps.Find(CanTake) ?? Steps.Find(step => Pets.OnAltar(step.AltarID) == null) ?? Steps[0];
+
+    internal static bool CanTake(PetAltarConfig step) => Pets.OnAltar(step.AltarID) == null && Pets.GetAltarCanPlacePet(step).Count > 0;
+
+    internal void Choose(uint altar)
+    {
+        m_chosen = altar;
+        RefreshLater();
+    }
+
+    protected override void OnCreate() => SetTabs(m_goPages, 0, new Tab<PetAltarPage>(0, ID_LABEL_PET_BAG, Icon: "altar"));
+
+    protected override void DrawStage()
+    {
+        var step = Chosen;
+        var pet = Pets.OnAltar(step.AltarID);
+        // who is wished for waits there as a promise
+        var wished = pet == null ? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID) : null;
+        m_stage.m_figure.Show(pet != null || wished != null);
+        m_stage.Set(pet?.Model ?? wished?.ModelID ?? 0, step.AltarName, pet?.Name ?? Translate("空着|Free"), (ColorQuality)(pet?.PetQuality ?? 1), pet?.PetFight ?? 0);
+        m_stage.m_goPower.Show(pet != null);
+        m_stage.SetWays(pet == null ? [] : [new("home", Translate("取下|Take off"), () => Ui.Confirm(Ui.GetText(ID_LABEL_PET_ALTAR_UNLOAD_PET_TIP), () => PetNetMgr.Instance.PetAltarRemoveReq(step.AltarID)))]);
+    }
+}
+
+public sealed class PetAltarPage : GrowthPage
+{
+    public override void Refresh()
+    {
+        var (window, pets) = ((PetAltarUI)Window, Ui.Me!.PetData);
+        var chosen = window.Chosen;
+        DrawForms(PetAltarUI.Steps.Select(step =>
+        {
+            var pet = pets.OnAltar(step.AltarID);
+            return new FormView(pet?.Picture ?? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID)?.Icon ?? "altar", (ColorQuality)(pet?.PetQuality ?? 1), step == chosen, Ui.Me.Level < step.UnlockLevel, pet != null, PetAltarUI.CanTake(step), () => window.Choose(step.AltarID));
+        }));
+        bool open = Ui.Me.Level >= chosen.UnlockLevel;
+        Draw(Ui.GetText(ID_LABEL_PET_ALTAR_HAD_ACTIVE, pets.ActiveAltars, PetAltarUI.Steps.Count), open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel), chosen.Attr, null);
+        DrawStep(new(true, pets.GetAltarCanPlacePet(chosen).Count > 0, default), placed =>
+            {
+                window.Choose(chosen.AltarID);
+                Ui.Open<PetPickUI>(pick => pick.Init(pets.GetAltarCanPlacePet(chosen), pet => PetNetMgr.Instance.PetAltarPlaceReq(chosen.AltarID, pet.PetGID, placed)));
+            },
+            () => UISys.Mgr.ShowTipMsg(open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel)), pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one");
+    }
+}
+
+/// <summary>One of several pets is chosen.</summary>
+public sealed partial class PetPickUI : PanelWindow
+{
+    public void Init(List<PetInfo> pets, Action<PetInfo> chosen)
+    {
+        m_textNone.Show(pets.Count == 0);
+        Ui.Me!.PetData.SortPetInfos(pets);
+        m_pets.Fill(pets, (cell, pet) =>
+        {
+            cell.m_cell.Set(PetUI.View(pet, false, () =>
+            {
+                chosen(pet);
+                Dismiss();
+            }));
+            cell.m_textName.Set(pet.Name);
+            cell.m_textName.SetQuality((ColorQuality)pet.PetQuality);
+            cell.m_textLevel.Set($"Lv.{pet.PetLevel}");
+        });
+    }
+}
