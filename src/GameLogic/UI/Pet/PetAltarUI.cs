@@ -30,7 +30,7 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
         // who is wished for waits there as a promise
         var wished = pet == null ? PetConfigMgr.Instance.GetPetBaseConfig(step.PetRequire[0].PetID) : null;
         m_stage.m_figure.Show(pet != null || wished != null);
-        m_stage.Set(pet?.Model ?? wished?.ModelID ?? 0, step.AltarName, pet?.Name ?? Translate("空着|Free"), (ColorQuality)(pet?.PetQuality ?? 1), pet?.PetFight ?? 0);
+        m_stage.Set(pet?.Model ?? wished?.ModelID ?? 0, step.AltarName, pet == null ? Translate("空着|Free") : UICommonCfg.GetEquipQualityName((ColorQuality)pet.PetQuality), (ColorQuality)(pet?.PetQuality ?? 1), pet?.PetFight ?? 0);
         m_stage.m_goPower.Show(pet != null);
         m_stage.SetWays(pet == null ? [] : [new("home", Translate("取下|Take off"), () => Ui.Confirm(Ui.GetText(ID_LABEL_PET_ALTAR_UNLOAD_PET_TIP), () => PetNetMgr.Instance.PetAltarRemoveReq(step.AltarID)))]);
     }
