@@ -4,8 +4,10 @@ static class Clock
 {
     public const int DaySeconds = 86400;
 
+    /// <summary>Seconds by which a developer has put the world's clock forward.</summary>
+    public static int Ahead { get; set; }
     /// <summary>Seconds since 1970, UTC.</summary>
-    public static uint Now => (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    public static uint Now => (uint)(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + Ahead);
     /// <summary>Seconds that make the world's wall clock out of it.</summary>
     public static int Offset => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.UtcNow).TotalSeconds;
     /// <summary>Changes at midnight of the world's wall clock.</summary>

@@ -42,10 +42,40 @@ static class Developers
             case "train": role.Training = Number(1); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;
             case "learn" when role.Run is { IsOver: false } run && tables.Rows<RandomSkillLibraryConfig>().Any(row => row.ID == Number(1)): run.Skills.Add(Number(1)); break;
-            case "seetime": return DateTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+            case "day" when Number(1) >= 1: Plan.Bring(role, tables, (int)Number(1)); Chapters.TellProgress(player); player.Server.Router.Enter(player); break;
+            case "addpet":
+                foreach (var pet in tables.Rows<PetBaseConfig>().Where(pet => Number(1) is 0 || pet.PetID == Number(1))) role.AddPet((uint)pet.PetID, (byte)Math.Clamp(Number(2, 2), 1, 8));
+                break;
+            case "addwuxue":
+                foreach (var art in tables.Rows<WuXueBaseConfig>().Where(art => Number(1) is 0 || art.WuXueID == Number(1))) role.Arts.TryAdd((uint)art.WuXueID, 1u);
+                player.Server.Router.Enter(player);
+                break;
+            case "addallmoney":
+                foreach (var type in Enum.GetValues<CurrencyType>()) role.Earn(type, Number(1));
+                break;
+            case "settime":
+                if (words.Length == 1) return Wait(player, -Clock.Ahead);
+                if (!DateTime.TryParse(string.Join(' ', words[1..]), CultureInfo.InvariantCulture, out var time)) return "a time like 2026-12-31 23:59:00";
+                return Wait(player, (int)Math.Clamp((time - Now).TotalSeconds, -Clock.DaySeconds * 365, Clock.DaySeconds * 365));
+            case "nexthour": return Wait(player, 3600);
+            case "nextday": return Wait(player, Clock.DaySeconds);
+            case "seetime": return Tell(Now);
             default: return "unknown: " + line;
         }
         player.PushChanges();
         return "done: " + line;
+    }
+
+    static DateTime Now => DateTimeOffset.FromUnixTimeSeconds(Clock.Now).LocalDateTime;
+    static string Tell(DateTime time) => time.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+
+    /// <summary>For the whole world: what ends, ends.</summary>
+    static string Wait(Player player, int seconds)
+    {
+        Clock.Ahead += seconds;
+        player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
+        player.Server.Router.Enter(player);
+        player.PushChanges();
+        return Tell(Now);
     }
 }

@@ -10,7 +10,12 @@ static class Functions
     {
         router.Open(FuncType.FUNC_TYPE_JIANGHU, FuncType.FUNC_TYPE_JUESE, FuncType.FUNC_TYPE_TIAOZHAN, FuncType.FUNC_TYPE_MAIN_SHOP);
         router.On<CSGuideFuncOpenedReq, CSGuideFuncOpenedRes>((player, _) => Told(player.Role is { } role ? Open(role, player.Server) : []));
-        router.Entered += player => player.FunctionsTold = Open(player.Role!, player.Server).Length;
+        router.Entered += player =>
+        {
+            // after a login the client asks by itself; later a new day may have opened more
+            if (player.FunctionsTold == 0) player.FunctionsTold = Open(player.Role!, player.Server).Length;
+            else player.HasGrown = true;
+        };
         router.Changed += player => player.HasGrown = true;
         router.Answered += TellNew;
     }

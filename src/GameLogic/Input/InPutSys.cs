@@ -10,6 +10,8 @@ public interface IUICtrlMove
 /// <summary>Turns the steering on the screen into a way through the world and tells it to the battle, every frame.</summary>
 public sealed class InPutSys : BaseLogicSys<InPutSys>
 {
+    static readonly Door s_dispatch = Door.Window("SummonDispatchMainUI");
+
     readonly ZylVector2 m_moveDir = new();
 
     public IUICtrlMove? MoveCtrlUI { get; set; }
@@ -64,6 +66,12 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
     static void ProccessSysInput()
     {
         if (Engine.Input.Pressed(Key.F1)) GameEvent.Get<ICommUI>().ShowGmPannel();
-        if (Engine.Input.Pressed(Key.F11)) BattleSys.Instance.StopBattle(false);
+        if (Engine.Input.Pressed(Key.F11))
+        {
+            GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(true);
+            BattleSys.Instance.StopBattle(false);
+        }
+        if (Engine.Input.Pressed(Key.F8)) s_dispatch.Open();
+        FilmMode.ReadKeys();
     }
 }

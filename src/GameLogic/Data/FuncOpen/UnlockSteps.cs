@@ -50,7 +50,7 @@ public sealed class UnlockChapterProgress : UnlockProgress
 /// <summary>Functions that have opened since, the oldest first.</summary>
 public sealed class UnlockFuncProgress : UnlockProgress
 {
-    /// <summary>Whoever leaps ahead hears of the first only: the others wait for him with their red dots.</summary>
+    /// <summary>Whoever leaps ahead is shown the first only, and the others beside it.</summary>
     const int Most = 2;
 
     readonly Queue<FuncType> m_opened = [];
@@ -78,8 +78,10 @@ public sealed class UnlockFuncProgress : UnlockProgress
             EndProgress();
             return;
         }
+        FuncType[] others = leaps ? [.. m_opened] : [];
         if (leaps) m_opened.Clear();
         GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI(type);
+        if (leaps) UISys.Mgr.GetWindow<FuncOpenUI>()?.ShowOthers(others);
     }
 
     public override void OnRoleLogout() => m_opened.Clear();

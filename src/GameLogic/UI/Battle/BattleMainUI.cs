@@ -49,6 +49,7 @@ public sealed partial class BattleMainUI : UIWindow
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;
         UiMotion.Breathe(m_goWay);
+        if (GameRuntime.IsDeveloper) FilmMode.Apply();
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_cdTimer);

@@ -28,6 +28,14 @@ public sealed partial class FuncOpenUI : UIWindow
         RunSteps(FlyLater());
     }
 
+    /// <summary>What has opened together with it.</summary>
+    public void ShowOthers(IEnumerable<FuncType> others)
+    {
+        const int most = 10;
+        m_goOthers.Show(true);
+        m_others.Fill(others.Select(type => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type)).OfType<FuncOpenConfig>().Take(most), (way, row) => way.Set(new(row.FuncOpenIcon, row.FuncName, BeginFly)));
+    }
+
     IEnumerable<float> FlyLater()
     {
         yield return ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.FuncOpenTipsTime);

@@ -35,12 +35,15 @@ public sealed partial class FeedBackUI() : StallWindow(Mood.Lanterns, new(5832))
 /// <summary>Codes that the operator has given away.</summary>
 public sealed partial class ExChangeGiftUI() : StallWindow(Mood.Market, new(5833))
 {
-    const int Longest = 29;
+    const int Longest = 29, Knocks = 3;
+
+    int m_knocks;
 
     protected override void OnCreate()
     {
         m_inputField.Limit = Longest;
         Say(UiCaptions.Translate("报个暗号。\n小声点。|The password.\nAnd not so loud."));
+        if (GameRuntime.IsDeveloper) m_panel.Click(() => { if (++m_knocks >= Knocks) DebugSys.Instance.OpenFpsPannel(); });
     }
 
     void OnClickExChangeBtn()

@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace GameLogic;
+
+public sealed partial class ClientGm
+{
+    /// <summary>These go into the battle's own record, as the player's moves do.</summary>
+    static readonly string[] s_battle =
+    [
+        "addbuff", "rmvbuff", "seeattr", "seerundata", "nodeath", "playskill", "seeskill", "stopskill", "seebuff", "seesubskill",
+        "learnskill", "smash", "maxhp", "niubi", "addmp", "setdecspeed", "setnodeath", "setshield", "setmp",
+    ];
+
+    void RegisterAll()
+    {
+        RegGmCmd("gc", _ =>
+        {
+            ZylUtil.CollectGC();
+            DResources.UnloadUnusedAssets();
+        });
+        RegGmCmd("fps", _ => DebugSys.Instance.OpenFpsPannel());
+        RegGmCmd("tp", args => ZylProfiler.SetProfileLevel(args.Count > 0 ? Whole(args[0]) : -1));
+        RegGmCmd("open", args =>
+        {
+            if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.GetLevelMgr().OpenGate(Whole(args[0]) == 1);
+        });
+        RegGmCmd("gomap", args =>
+        {
+            var (map, chapter) = (Whole(args[0]), Whole(args[1]));
+            BattleSys.Instance.LeaveBattle(false, null);
+            BattleSys.Instance.StartBattleClient(chapter, map);
+            Ui.Close<GMPanel>();
+        });
+        RegGmCmd("mapid", _ =>
+        {
+            if (BattleSys.Instance.IsInBattle()) ShowText($"MapID:{BattleSys.Instance.GetLevelMgr().GetCurMapId()}");
+        });
+        RegGmCmd("DebugNScreen", _ => debugNotchScreen = !debugNotchScreen);
+        RegGmCmd("DebugWXScreen", _ => debugWXScreen = !debugWXScreen);
+        RegGmCmd("clearPrivacy", _ =>
+        {
+            LoginSys.Instance.SetFirstOpenUserPrivacy(true);
+            LoginSys.Instance.SetAgreeUserPrivacy(false);
+            ShowText("clearPrivacy");
+        });
+        foreach (string name in s_battle) RegGmCmd(name, args => ToBattle([name, .. args]));
+        // the battle counts in hundredths
+        RegGmCmd("setskillspeed", args => ToBattle(["setskillspeed", ((int)(float.Parse(args[0], CultureInfo.InvariantCulture) * 100)).ToString(CultureInfo.InvariantCulture), .. args.Skip(1)]));
+    }
+
+    static void ToBattle(IEnumerable<string> words)
+    {
+        string line = string.Join(' ', words);
+        BattleSys.Instance.BattleGMList.Add(line);
+        BattleCoreSys.Instance.SendBattleGm(line);
+    }
+}
