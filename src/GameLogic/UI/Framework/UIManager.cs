@@ -163,7 +163,13 @@ public sealed partial class UIManager
     public UIWindow? GetCurTopWindow() => GetSortWindowList().LastOrDefault();
 
     /// <summary>The highest that takes keys.</summary>
-    public UIWindow? GetWindowInUse() => GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false });
+    public UIWindow? GetWindowInUse()
+    {
+        var windows = GetSortWindowList();
+        for (int i = windows.Count - 1; i >= 0; i--)
+            if (windows[i] is { Visible: true, IsOnlySeen: false } window) return window;
+        return null;
+    }
 
     internal void PressMainButton()
     {
