@@ -102,6 +102,20 @@ public sealed class ChapterTests(BattleContent content)
         Assert.True(replay.IsFinished);
     }
 
+    /// <summary>One of each kind; "BattleRun all steady" fights all 162.</summary>
+    [Theory]
+    [InlineData(5, 2)]
+    [InlineData(11, 3)]
+    public void HarderStagesRepeatAndKeepLittle(int chapter, int difficulty)
+    {
+        foreach (var stage in Steadiness.Of(chapter, difficulty, last: 2))
+        {
+            Assert.True(stage.Repeats, stage.ToString());
+            // the record of what the player did, and little else
+            Assert.InRange(stage.BytesAFrame, 0, 2000);
+        }
+    }
+
     const string Line = "content/levels/stages.csv(2)";
 
     [Theory]

@@ -14,6 +14,7 @@ public sealed class Chapter(int chapter, int level = 1)
     /// <summary>What the hero does in a battle; called before each frame.</summary>
     public required Func<BattleRunner, Action> Player { get; init; }
 
+    public Action<BattleRunner> Step { get; init; } = battle => battle.RunFrame();
     public Action<BattleRunner>? AfterFrame { get; init; }
     public uint LastFrame { get; init; } = FramesOfTenMinutes;
 
@@ -64,7 +65,7 @@ public sealed class Chapter(int chapter, int level = 1)
         while (battle.Frame < LastFrame && !battle.IsFinished && !hero.IsDied)
         {
             play();
-            battle.RunFrame();
+            Step(battle);
             AfterFrame?.Invoke(battle);
         }
         var outcome = battle.IsFinished ? Outcome.Won : hero.IsDied ? Outcome.Lost : Outcome.TimeOver;

@@ -7,11 +7,13 @@ using ProtoBase;
 const string Usage = """
     usage: BattleRun CHAPTER STAGE|all [--difficulty N] [--script FILE] [--frames N] [--level N] [--attack N] [--health N] [--skills ID,ID...]
            [--reaction N] [--seed N] [--seeds N] [--judge] [--hash] [--content FOLDER] [--log]
+           BattleRun CHAPTER|all steady [--difficulty N] [--content FOLDER]
            BattleRun CHAPTER|all table [--stages] [--difficulty N] [--seeds N] [--content FOLDER]
     Fights without a screen and prints how it ended. Without a script the hero defends himself as a person would,
     looking up every --reaction frames.
     --seeds fights that many times; --judge tells what each stage asks of its player; --hash fights twice and compares the state of every frame.
     table: how heroes of fair strength fare in each chapter, or stage, who stand still, look up late, or take care.
+    steady: fights each stage twice and tells whether all states are equal, the time of a frame and what it allocates.
     """;
 
 string? Option(string name)
@@ -23,7 +25,7 @@ string? Option(string name)
 int Number(string name, int otherwise) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : otherwise;
 
 int stage = 0, chapter = 0;
-bool table = args.Length > 1 && args[1] == "table";
+bool table = args.Length > 1 && args[1] is "table" or "steady";
 if (args.Length < 2 || !(table && args[0] == "all" || int.TryParse(args[0], out chapter)) || (args[1] != "all" && !table && !int.TryParse(args[1], out stage)))
 {
     Console.Error.WriteLine(Usage);
@@ -43,6 +45,17 @@ if (table)
     var verdict = new Verdict(Number("--seeds", 4));
     IEnumerable<int> chapters = chapter > 0 ? [chapter] : Enumerable.Range(1, Verdict.Chapters);
     int? difficulty = Option("--difficulty") is { } only ? int.Parse(only, CultureInfo.InvariantCulture) : null;
+    if (args[1] == "steady")
+    {
+        var fights = chapters.SelectMany(number => (difficulty is { } one ? [one] : new[] { 1, 2, 3 }).SelectMany(kind => Steadiness.Of(number, kind)));
+        bool repeat = true;
+        foreach (var fight in fights)
+        {
+            Console.WriteLine(fight);
+            repeat &= fight.Repeats;
+        }
+        return repeat ? 0 : 1;
+    }
     if (args.Contains("--stages")) verdict.PrintStages(chapters, difficulty);
     else verdict.Print(chapters, difficulty);
     return 0;

@@ -23,7 +23,6 @@ sealed class Verdict(int seeds)
         [(2400, 24500), (3820, 36700), (5500, 49000)], [(4200, 42500), (6700, 63600), (9600, 85000)], [(7600, 76500), (12100, 114500), (17400, 152600)],
     ];
 
-    public static int Health(int chapter, int difficulty) => s_heroes[chapter - 1][difficulty - 1].Health;
     public static int Chapters => s_heroes.Length;
 
     public void Print(IEnumerable<int> chapters, int? difficulty)
@@ -86,9 +85,9 @@ sealed class Verdict(int seeds)
         }
     }
 
-    static int Stages(int chapter, int difficulty) => LevelCfgMgr.Instance.GetAllLevelBaseCfg().Count(row => row.ChapterID == chapter && row.Difficult == difficulty);
+    public static int Stages(int chapter, int difficulty) => LevelCfgMgr.Instance.GetAllLevelBaseCfg().Count(row => row.ChapterID == chapter && row.Difficult == difficulty);
 
-    public static List<StageEnd> Fight(int chapter, int difficulty, int seed, int reaction, List<Judge>? judges, int only = 0)
+    public static List<StageEnd> Fight(int chapter, int difficulty, int seed, int reaction, List<Judge>? judges, int only = 0, Action<BattleRunner>? frame = null)
     {
         var (attack, health) = s_heroes[chapter - 1][difficulty - 1];
         Player? player = null;
@@ -102,6 +101,7 @@ sealed class Verdict(int seeds)
                 player = new Player(battle, Math.Max(1, reaction));
                 return reaction == 0 ? WalkUp(battle) : player.Play;
             },
+            Step = frame ?? (battle => battle.RunFrame()),
             AfterFrame = judges == null ? null : battle => judge!.See(battle, player!),
         }.Fight(seed, Math.Max(1, only), only > 0 ? only : int.MaxValue);
     }
