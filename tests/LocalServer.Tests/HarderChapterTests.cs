@@ -47,10 +47,44 @@ public class HarderChapterTests
         Assert.Equal([1, 2, 0, 1], doublings);
         client.Send(new CSStartChapterReq { Chapter = At(1, 3) });
         var stage = client.Until<CSLevelNotifyEnterStage>();
-        Assert.Equal((1, 1L << 31), (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData.HpAddRatio));
+        Assert.Equal((1, 3L << 31),   // half as much health again
+             (stage.HasHellMonsterExtAddData, stage.HellMonsterExtAddData.HpAddRatio));
         var role = world.RoleOf(client);
         // the page names a pass and money: nothing else may be taken
         Assert.Equal((1, 100u, 60u), (role.Items[Pass], role.Gold, role.Stamina));
+    }
+
+    [Fact]
+    public async Task Hell_begins_with_skills_and_three_gates()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        Do(client, "finchapter 1");
+        Do(client, "finchapter 1 2");
+        Do(client, "train 3000");
+        Do(client, $"additem {Pass} 3");
+        client.Send(new CSStartChapterReq { Chapter = At(1, 3) });
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        var end = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) });
+        var offer = end.PlayerList[0].EventList[0];
+        Assert.Equal((1, 12, 3, 3), (end.PlayerList[0].EventCount, offer.EventType, offer.SkillCount, end.StageTypeCnt));
+
+        var role = world.RoleOf(client);
+        role.Diamond = 10;
+        var others = client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID });
+        Assert.Equal((0, 1, 0u), (others.Result.Ret, others.ReRandNum, role.Diamond));
+        Assert.Equal(NotEnough, client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID }).Result.Ret);
+        for (int i = 0; i < 2; i++) Assert.Equal(0, client.Ask<CSHellLevelConfirmSkillRes>(new CSHellLevelConfirmSkillReq { EventGID = offer.EventGID }).Result.Ret);
+
+        int closed = Enumerable.Range(1, 5).First(element => !end.StageTypeList.Take(3).Contains(element));
+        Assert.NotEqual(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq { SelectStageType = closed }).Result.Ret);
+        Assert.Equal(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq { SelectStageType = end.StageTypeList[1] }).Result.Ret);
+        stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 0, end.StageTypeList[1]), (stage.Stage, stage.IsCurrStageAutoFin, stage.HellMonsterExtAddData.CurHellLevelType));
+        Assert.Equal(others.EventData.SkillList.Take(3).Select(skill => (uint)skill), stage.PlayerData[0].PlayerData.SkillList.Take(stage.PlayerData[0].PlayerData.SkillCount).TakeLast(3));
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).Result.Ret);
+        client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq());
+        Assert.Equal(1, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).Stage);
     }
 
     [Fact]

@@ -12,7 +12,8 @@ static class StageFight
     /// <param name="cheat">What a forger does to the hero before the fight.</param>
     public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null)
     {
-        var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = LevelLogicType.NormalLevelType, m_needRecordInputSet = true };
+        var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = LevelLogicType.NormalLevelType, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
+        BattleModes.FromCs(new() { HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData }, start);
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);
         start.AddPlayerCreateParam(hero);

@@ -16,7 +16,7 @@ static class BattleCheck
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
         // the hero is the one that we sent into the stage, whatever the client makes of him
-        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, 0, 0);
+        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, 0, (byte)(run.IsAntechamber ? 1 : 0));
         (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = Hell.Monsters(run, tables);
         lock (s_lock)
         {

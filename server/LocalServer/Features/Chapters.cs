@@ -56,6 +56,7 @@ static class Chapters
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty;
         OpenStage(player, 0);
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
@@ -92,11 +93,13 @@ static class Chapters
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills) = (0, 0, run.Hp, run.Mp, [.. run.Skills]);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
+        run.Gates = [];
     }
 
     /// <summary>For developers, who need not win all that lies before.</summary>
     public static void Enter(Player player, int stage)
     {
+        player.Role!.Run!.IsAntechamber = false;
         OpenStage(player, stage);
         Enter(player);
     }
@@ -109,7 +112,7 @@ static class Chapters
         player.Push(new CSLevelNotifyEnterStage
         {
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
-            StartTime = run.StartTime, PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
+            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
         });
     }
@@ -124,19 +127,21 @@ static class Chapters
             run.IsStageWon = true;
             (run.Hp, run.Mp) = (end.HP, end.MP);
             Count(run, tables, end);
-            AddHeroExp(run, tables);
-            StageEvents.Offer(run, tables, Row(tables, run)?.StageCount ?? 0, player.Meets);
+            int stages = Row(tables, run)?.StageCount ?? 0;
+            if (!run.IsAntechamber) AddHeroExp(run, tables);
+            run.Gates = Hell.Gates(run, stages);
+            StageEvents.Offer(run, tables, stages, player.Meets);
             player.Save();
         }
         return new()
         {
-            MapID = run.MapId, LevelID = run.LevelId, PlayerCount = 1,
+            MapID = run.MapId, LevelID = run.LevelId, StageTypeCnt = run.Gates.Length, StageTypeList = [.. run.Gates], PlayerCount = 1,
             PlayerList =
             [
                 new()
                 {
                     RoleID = role.Id, ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, EventCount = run.Events.Count,
-                    EventList = [.. run.Events.Select(e => new CSLevelEventData { EventGID = e.Gid, EventType = e.Type, SkillCount = e.Skills.Length, SkillList = [.. e.Skills] })],
+                    EventList = [.. run.Events.Select(StageEvents.Tell)],
                 },
             ],
         };
@@ -159,10 +164,13 @@ static class Chapters
 
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)
     {
-        bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.Stage + 1 < (Row(player.Server.Tables, run)?.StageCount ?? 0);
+        bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.StagesWon < (Row(player.Server.Tables, run)?.StageCount ?? 0) && (run.Gates.Length == 0 || run.Gates.Contains(q.SelectStageType));
         if (goes)
         {
-            OpenStage(player, player.Role!.Run!.Stage + 1);
+            run = player.Role!.Run!;
+            int next = run.StagesWon;
+            (run.IsAntechamber, run.Element) = (false, (byte)q.SelectStageType);
+            OpenStage(player, next);
             player.Save();
         }
         reply(new CSLevelOpenNextStageRes { Result = Is(goes) });

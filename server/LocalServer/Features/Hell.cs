@@ -9,16 +9,62 @@ static class Hell
     public const int Difficulty = 3;
     const double One = 1L << 32;   // of the battle's numbers
 
-    public static void Register(Router router) => router.Rule<CSHellLevelRedoubleReq, CSHellLevelRedoubleRes>((player, role, q, reply) =>
+    public static void Register(Router router)
     {
-        var tables = player.Server.Tables;
-        if (q.Chapter.Difficult != Difficulty || !Story.IsOpen(role, tables, q.Chapter)) return Refusal.Locked;
-        var record = role.RecordOf(q.Chapter.ChapterID, Difficulty);
-        record.Doubled = (record.Doubled + 1) % Math.Max(1, tables.Rows<HellDifficultTypeConfig>().Count);
-        (reply.Chapter, reply.RedoubleCnt) = (q.Chapter, record.Doubled);
-        player.Push(RoleBlocks.PushLevel(role, tables));
-        return Refusal.None;
-    });
+        router.Rule<CSHellLevelRedoubleReq, CSHellLevelRedoubleRes>((player, role, q, reply) =>
+        {
+            var tables = player.Server.Tables;
+            if (q.Chapter.Difficult != Difficulty || !Story.IsOpen(role, tables, q.Chapter)) return Refusal.Locked;
+            var record = role.RecordOf(q.Chapter.ChapterID, Difficulty);
+            record.Doubled = (record.Doubled + 1) % Math.Max(1, tables.Rows<HellDifficultTypeConfig>().Count);
+            (reply.Chapter, reply.RedoubleCnt) = (q.Chapter, record.Doubled);
+            player.Push(RoleBlocks.PushLevel(role, tables));
+            return Refusal.None;
+        });
+        router.Rule<CSHellLevelReRandSkillReq, CSHellLevelReRandSkillRes>((player, role, q, reply) =>
+        {
+            var tables = player.Server.Tables;
+            if (Offered(role, q.EventGID) is not { Taken: false } offer) return Refusal.WrongState;
+            if (!Prices.Pay(role, Prices.Step(tables, (int)Param(tables, HellFuncIdDef.HellLevelReRandSkillPriceID), offer.Rerolls + 1))) return Refusal.NotEnough;
+            offer.Rerolls++;
+            offer.Skills = FirstSkills(role.Run!, tables);
+            (reply.EventData, reply.ReRandNum) = (StageEvents.Tell(offer), offer.Rerolls);
+            return Refusal.None;
+        });
+        router.Rule<CSHellLevelConfirmSkillReq, CSHellLevelConfirmSkillRes>((player, role, q, reply) =>
+        {
+            if (Offered(role, q.EventGID) is not { } offer) return Refusal.WrongState;
+            (reply.SkillCount, reply.SkillList) = (offer.Skills.Length, [.. offer.Skills]);
+            if (!offer.Taken) StageEvents.Learn(player, role, offer, offer.Skills);
+            return Refusal.None;
+        });
+    }
+
+    static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && e.Type == (int)LevelEventType.LevelEventHellLevelInitSkill);
+    static float Param(Tables tables, HellFuncIdDef id) => tables.Rows<HellFuncParamConfig>().FirstOrDefault(row => row.FuncID == (int)id)?.FuncVal ?? 0;
+
+    /// <summary>What the hero may take along from the antechamber.</summary>
+    public static int[] FirstSkills(ChapterRun run, Tables tables) => StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, (int)Param(tables, HellFuncIdDef.HellLevelRandomSkillNum));
+
+    /// <summary>Three of the five elements, and the boss behind each gate when only he is left.</summary>
+    public static int[] Gates(ChapterRun run, int stages)
+    {
+        int left = stages - run.StagesWon;
+        if (run.Difficulty != Difficulty || left <= 0) return [];
+        if (left == 1) return [(int)HellLevelType.HELL_LEVEL_TYPE_BOSS];
+        int[] elements = [.. Enumerable.Range((int)HellLevelType.HELL_LEVEL_TYPE_FIRE, (int)HellLevelType.HELL_LEVEL_TYPE_EARTH)];
+        Random.Shared.Shuffle(elements);
+        return elements[..3];
+    }
+
+    /// <summary>Whose skills the stage behind a gate teaches; all of them where it has none.</summary>
+    public static Func<RandomSkillConfig, bool> Taught(ChapterRun run, Tables tables)
+    {
+        int group = run.Difficulty == Difficulty ? tables.Rows<WuXingSkillActiveAddAttrConfig>().FirstOrDefault(row => row.HellLevelType == run.Element)?.RandomSkillLibGroupID ?? 0 : 0;
+        if (group == 0) return _ => true;
+        var skills = tables.Rows<RandomSkillLibGroupConfig>().Where(row => row.RandomSkillLibGroupID == group).Select(row => row.RandomSkillLibID).ToHashSet();
+        return row => skills.Contains(row.RandomSkillLibraryId);
+    }
 
     static HellDifficultTypeConfig? Row(Tables tables, int doubled) => tables.Rows<HellDifficultTypeConfig>().FirstOrDefault(row => row.RedoubleCnt == doubled);
 
@@ -26,9 +72,9 @@ static class Hell
     public static bool Pay(Role role, Tables tables, ChapterConfig chapter, ChapterRecord record)
         => chapter.Difficult != Difficulty || Row(tables, record.Doubled) is not { } price || role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
 
-    /// <summary>Whether monsters are hardened at all, and how much.</summary>
+    /// <summary>Whether monsters are hardened at all, and how much: their health is multiplied.</summary>
     public static (byte, CSBattleHellMonsterExtAddData) Monsters(ChapterRun run, Tables tables)
-        => run.Difficulty != Difficulty ? ((byte)0, new()) : ((byte)1, new() { HpAddRatio = (long)((Row(tables, run.Doubled)?.MonsterHpAddRatio ?? 0) * One) });
+        => run.Difficulty != Difficulty ? ((byte)0, new()) : ((byte)1, new() { HpAddRatio = (long)((1 + (Row(tables, run.Doubled)?.MonsterHpAddRatio ?? 0)) * One), CurHellLevelType = run.Element });
 
     public static void Multiply(List<CSBootyAwardItem> awards, ChapterRun run, Tables tables)
     {

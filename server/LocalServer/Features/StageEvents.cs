@@ -8,6 +8,7 @@ static class StageEvents
 {
     const int Chest = (int)LevelEventType.LevelEventOpenBox, Snuffer = (int)LevelEventType.LevelEventEvil, Merchant = (int)LevelEventType.LevelEventShop;
     const int Totem = (int)LevelEventType.LevelEventGetReward, Cards = (int)LevelEventType.LevelEventLevelUpSkill;
+    const int HellCards = (int)LevelEventType.LevelEventHellLevelRandomSkill, HellStart = (int)LevelEventType.LevelEventHellLevelInitSkill;
     const int MostCards = 3, TotemGifts = 2;
 
     public static void Register(Router router)
@@ -20,9 +21,10 @@ static class StageEvents
     /// <param name="wanted">Instead of whoever happens to stand there; 0: nobody in particular.</param>
     public static void Offer(ChapterRun run, Tables tables, int stages, int wanted)
     {
-        if (run.Stage + 1 >= stages) return;
+        if (run.IsAntechamber && Hell.FirstSkills(run, tables) is { Length: > 0 } first) Add(run, HellStart, first, first.Length);
+        if (run.IsAntechamber || run.Stage + 1 >= stages) return;
         bool hasCards = run.Stage % 2 == 0;
-        if (hasCards) Add(run, Cards, Draw(run, tables, row => row.LevelUpRandomWeight, MostCards), MostCards);
+        if (hasCards) Add(run, run.Difficulty == Hell.Difficulty ? HellCards : Cards, CardsOf(run, tables), MostCards);
         var baskets = tables.Rows<MysteriousLadyBossConfig>().Where(row => row.ChapertId == run.Chapter).ToList();
         // in the first land nobody has come yet
         int[] who = wanted != 0 ? [wanted] : baskets.Count == 0 ? [hasCards ? 0 : Totem] : hasCards ? [Merchant, Snuffer, 0] : [Totem, Chest];
@@ -35,32 +37,47 @@ static class StageEvents
         }
     }
 
+    /// <summary>Those that the stage teaches come first; others fill up.</summary>
+    static int[] CardsOf(ChapterRun run, Tables tables)
+    {
+        var taught = Hell.Taught(run, tables);
+        int[] first = Draw(run, tables, row => taught(row) ? row.LevelUpRandomWeight : 0, MostCards);
+        return [.. first, .. Draw(run, tables, row => first.Contains(row.RandomSkillLibraryId) ? 0 : row.LevelUpRandomWeight, MostCards - first.Length)];
+    }
+
+    public static CSLevelEventData Tell(StageEvent offer) => new() { EventGID = offer.Gid, EventType = offer.Type, SkillCount = offer.Skills.Length, SkillList = [.. offer.Skills] };
+
     static void Add(ChapterRun run, int type, int[] what, int count)
     {
         if (what.Length == count) run.Events.Add(new() { Gid = (uint)((run.Stage + 1) * 10 + run.Events.Count), Type = type, Skills = what });
     }
 
     /// <summary>Of those that the chapter knows and the hero does not.</summary>
-    static int[] Draw(ChapterRun run, Tables tables, Func<RandomSkillConfig, int> weight, int count)
+    public static int[] Draw(ChapterRun run, Tables tables, Func<RandomSkillConfig, int> weight, int count)
         => [.. Lot.Draw(tables.Rows<RandomSkillConfig>().Where(row => weight(row) > 0 && row.ChapterID == run.Chapter && row.Difficult == run.Difficulty && !run.Skills.Contains((uint)row.RandomSkillLibraryId)), count, row => (uint)weight(row))
             .Select(row => row.RandomSkillLibraryId)];
 
     static CSSelectLevelEventRes Choose(Player player, CSSelectLevelEventReq q)
     {
-        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID) is not { } offer || offer.Type == Merchant) return new() { Result = Is(false) };
+        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID) is not { } offer || offer.Type is Merchant or HellStart) return new() { Result = Is(false) };
         // asked again because the answer was lost
         if (offer.Taken) return new() { EventType = offer.Type, TaoistRandIdx = Math.Max(0, Array.FindIndex(offer.Skills, skill => run.Skills.Contains((uint)skill))) };
         // a totem decides by itself
         int index = offer.Type == Totem ? Random.Shared.Next(offer.Skills.Length) : q.SkillIdx;
         if (index < 0 || index >= offer.Skills.Length) return new() { Result = Is(false) };
-        offer.Taken = true;
         List<int> learnt = [offer.Skills[index]];
         // who takes a gift of the Snuffer pays with some of his light; he pays once, whatever he takes
         if (offer.Type == Snuffer && (int)player.Server.Tables.Param(FuncIdDef.EvilFixSkillID) is var debt && !run.Skills.Contains((uint)debt)) learnt.Add(debt);
-        run.Skills.AddRange(learnt.Select(skill => (uint)skill));
-        player.Save();
-        player.Push(new CSNotifyLearnSkill { RoleID = role.Id, SkillCount = learnt.Count, SkillList = [.. learnt] });
+        Learn(player, role, offer, learnt);
         return new() { EventType = offer.Type, TaoistRandIdx = offer.Type == Totem ? index : 0 };
+    }
+
+    public static void Learn(Player player, Role role, StageEvent offer, IReadOnlyCollection<int> skills)
+    {
+        offer.Taken = true;
+        role.Run!.Skills.AddRange(skills.Select(skill => (uint)skill));
+        player.Save();
+        player.Push(new CSNotifyLearnSkill { RoleID = role.Id, SkillCount = skills.Count, SkillList = [.. skills] });
     }
 
     /// <summary>Each piece of a basket is there once.</summary>

@@ -17,6 +17,8 @@ sealed class StageEvent
     public int Type { get; set; }
     public int[] Skills { get; set; } = [];
     public bool Taken { get; set; }
+    /// <summary>How often the player has asked for others.</summary>
+    public int Rerolls { get; set; }
     /// <summary>Which pieces of a merchant's basket are gone.</summary>
     public List<int> Bought { get; set; } = [];
 }
@@ -34,6 +36,12 @@ sealed class ChapterRun
     /// <summary>How often cost and rewards of a hell chapter were doubled when it began.</summary>
     public int Doubled { get; set; }
     public int Stage { get; set; }
+    /// <summary>Before the first stage of a hell chapter: nobody to fight, skills to choose, and three gates.</summary>
+    public bool IsAntechamber { get; set; }
+    /// <summary>Of hell: which gate the hero took into the present stage.</summary>
+    public byte Element { get; set; }
+    /// <summary>Where the gates of the present stage lead; one for all, or the middle, the left and the right one.</summary>
+    public int[] Gates { get; set; } = [];
     /// <summary>The current stage is won.</summary>
     public bool IsStageWon { get; set; }
     /// <summary>Given up, lost, or left through the last gate: only the result is missing.</summary>
@@ -61,5 +69,5 @@ sealed class ChapterRun
     public List<uint> Skills { get; set; } = [];
     public List<StageEvent> Events { get; set; } = [];
 
-    public int StagesWon => Stage + (IsStageWon ? 1 : 0);
+    public int StagesWon => Stage + (IsStageWon && !IsAntechamber ? 1 : 0);
 }

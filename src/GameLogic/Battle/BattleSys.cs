@@ -22,6 +22,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     public CameraMgr CameraMgr { get; private set; } = null!;
     /// <summary>Sent to the next battle at its start; developers only.</summary>
     public List<string> BattleGMList { get; } = [];
+    /// <summary>When the server has begun the present level.</summary>
+    public int CurWorBossLevelTime { get; private set; }
     public bool IsElementalDamageTips { get; set; }
     public bool IsNormalDamageTips { get; set; }
 
@@ -65,7 +67,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             Ui.Tip(ID_TIPS_NOT_OPEN);
             return;
         }
-        (IsClientOnly, m_battleStatus) = (false, resData.BattleStatus);
+        (IsClientOnly, m_battleStatus, CurWorBossLevelTime) = (false, resData.BattleStatus, (int)resData.StartTime);
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
         if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage)) return;

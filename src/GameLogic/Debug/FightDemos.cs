@@ -89,12 +89,13 @@ public static class FightDemos
         /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>
         void ChooseSkill()
         {
-            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>();
+            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>();
             m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
             m_seen = choice;
             if (m_look <= Look) return;
             if (choice is NewLevelUpRandomSkillUI cards) cards.Choose(0);
             else if (choice is LevelEventOpenBoxUI chest) chest.Choose(0);
+            else if (choice is SkillOfferWindow offer) offer.OnClickStartBtn();
             else choice!.Close();
         }
 

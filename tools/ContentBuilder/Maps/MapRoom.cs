@@ -19,7 +19,7 @@ sealed class MapRoom : IRoom
     const string Folder = "content/maps", Target = "Map/Demo/";
 
     /// <summary>Maps hang under a node that stretches depth, so that a row is as high on the screen as a column is wide.</summary>
-    const float RowLength = 1.23f, GateRow = 11.9f, NpcRow = 4;
+    const float RowLength = 1.23f, GateRow = 11.9f, NpcRow = 4, SideGate = 4.2f, SideRow = 8;
 
     public string Name => "Maps";
 
@@ -91,11 +91,20 @@ sealed class MapRoom : IRoom
         }
         Line(1, "Collider");
         Line(2, $"GateOpen Active=false LocalPosition=(0,0,{N(GateRow)}) | BoxShape Size=(2,2,1) Trigger=true");
+        // beside the way: two more gates, where a land has three
+        foreach (var (side, x) in (ReadOnlySpan<(string, float)>)[("L", -SideGate), ("R", SideGate)])
+            Line(2, $"GateOpen_{side} Active=false LocalPosition=({N(x)},0,{N(SideRow)}) | BoxShape Size=(3,2,1.6) Trigger=true");
         Line(2, $"GateClose LocalPosition=(0,0,{N(GateRow)}) | BoxShape Size=(2.2,2,0.8)");
         Line(2, $"Npc LocalPosition=(0,0,{N(NpcRow)}) | BoxShape Size=(1.5,2,1.5) Trigger=true");
         Line(1, "Icon");
         Line(2, $"BossIcon LocalPosition=(0,2.6,{N(GateRow)})");
-        Line(3, $"bossicon {Facing(1, 1)} | SpriteView Order=2");
+        Line(3, $"bossicon {Facing(1.5f, 1.5f)} | SpriteView Order=2");
+        foreach (var (side, x) in (ReadOnlySpan<(string, float)>)[("L", -SideGate), ("R", SideGate)])
+        {
+            Line(2, $"BossIcon{side} Active=false LocalPosition=({N(x)},1.3,{N(SideRow)})");
+            Line(3, $"gate {Facing(1.5f, 1.5f)} | SpriteView Sprite=@UI/Parts/round-frame Order=1");
+            Line(3, $"bossicon {Facing(1.5f, 1.5f)} | SpriteView Order=2");
+        }
         Line(2, $"LevelIcon LocalPosition=(0,2.75,{N(GateRow - 0.3f)})");
         Line(3, $"Text {Facing(1, 1)} | TextView Height=0.36 Color=#FFE9A6 Order=2");
         Line(3, $"zd_tongguan Active=false {Facing(0.7f, 0.7f)} | SpriteView Sprite=@UI/Icons/medal-1 Order=2");

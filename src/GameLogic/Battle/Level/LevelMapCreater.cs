@@ -5,7 +5,8 @@ public sealed class LevelMapCreater
 {
     const string Background = "MapBackground";
 
-    static readonly string[] s_sides = ["", "_L", "_R"];
+    /// <summary>The gate on the way, and those beside it.</summary>
+    public static readonly string[] Sides = ["", "_L", "_R"];
     static readonly Color s_dusk = new(0.42f, 0.46f, 0.58f, 1);
 
     /// <summary>What kind of thing lies in each cell, from 0; 0: nothing.</summary>
@@ -22,7 +23,7 @@ public sealed class LevelMapCreater
     {
         get
         {
-            foreach (string side in s_sides)
+            foreach (string side in Sides)
                 if (Part("Collider/GateOpen" + side) is { } go) yield return (side, go);
         }
     }
@@ -66,8 +67,7 @@ public sealed class LevelMapCreater
             DLogger.EditorFatal("载入地图：{0}失败", path);
             return false;
         }
-        foreach (string icon in (ReadOnlySpan<string>)["BossIcon", "BossIconL", "BossIconR"]) Part("Icon/" + icon)?.Show(bShowBossIcon);
-        if (bShowBossIcon) UISpriteHelper.Instance.SetSprite(Part("Icon/BossIcon/bossicon")?.Get<SpriteView>(), "boss");
+        foreach (string side in Sides) SetBossIcon(side, bShowBossIcon && side == "" ? "boss" : "");
         Part("Icon/LevelIcon")?.Show(bShowLevelNum);
         var (badge, text) = (Part("Icon/LevelIcon/zd_tongguan"), Part("Icon/LevelIcon/Text"));
         badge?.Show(bShowTongGuan);
@@ -107,15 +107,24 @@ public sealed class LevelMapCreater
     /// <summary>The node on the ground, not the picture that rises from it.</summary>
     static Node Stand(Node picture) => picture.Parent ?? picture;
 
-    public void SetGateState(bool bOpen)
+    /// <param name="withSides">They lead elsewhere than the middle one.</param>
+    public void SetGateState(bool bOpen, bool withSides)
     {
         GoGateOpen?.Show(bOpen);
         Part("Gate/gateclose")?.Show(!bOpen);
-        foreach (string side in s_sides)
+        foreach (string side in Sides)
         {
-            Part("Collider/GateOpen" + side)?.Show(bOpen);
+            Part("Collider/GateOpen" + side)?.Show(bOpen && (side == "" || withSides));
             Part("Collider/GateClose" + side)?.Show(!bOpen);
         }
+    }
+
+    /// <param name="iconName">Empty: none.</param>
+    public void SetBossIcon(string side, string iconName)
+    {
+        if (Part("Icon/BossIcon" + side.TrimStart('_')) is not { } sign) return;
+        sign.Show(iconName != "");
+        if (iconName != "") UISpriteHelper.Instance.SetSprite(sign.Find("bossicon")?.Get<SpriteView>(), iconName);
     }
 
     public void SetEndPosState(bool bShow) => Part("EndPos")?.Show(bShow);

@@ -1,13 +1,34 @@
 namespace GameLogic;
 
+/// <summary>Where the gates of a hell stage lead.</summary>
+public sealed class HellLevelGateType
+{
+    public HellLevelType GateType { get; private set; }
+    public HellLevelType GateTypeL { get; private set; }
+    public HellLevelType GateTypeR { get; private set; }
+
+    /// <param name="types">One for all gates, or the middle, the left and the right one; with any other number they lead nowhere in particular.</param>
+    public void Set(ReadOnlySpan<int> types) => (GateType, GateTypeL, GateTypeR) = types switch
+    {
+        [var all] => ((HellLevelType)all, (HellLevelType)all, (HellLevelType)all),
+        [var middle, var left, var right] => ((HellLevelType)middle, (HellLevelType)left, (HellLevelType)right),
+        _ => default,
+    };
+
+    public bool IsSame => GateType == GateTypeL && GateType == GateTypeR;
+    public HellLevelType Behind(string side) => side switch { "_L" => GateTypeL, "_R" => GateTypeR, _ => GateType };
+}
+
 /// <summary>How the way to the next stage opens.</summary>
 public sealed partial class LevelMgr
 {
-    const uint OpenGateEffect = 2, OpenBossGateEffect = 12;
+    const uint OpenGateEffect = 2, OpenBossGateEffect = 12, SideGateEffect = 48;
 
-    readonly List<ulong> m_realmEffids = [];
-    ulong m_openGateEffId;
+    readonly List<ulong> m_realmEffids = [], m_openGateEffIds = [];
     uint m_loopSoundId;
+
+    public HellLevelGateType HellLevelGateType { get; } = new();
+    public bool CheckGateTypeIsSame() => HellLevelGateType.IsSame;
 
     public void SetGateMeshTextActive(bool active) => m_mapCreater.SetGateMeshTextActive(active);
 
@@ -16,20 +37,33 @@ public sealed partial class LevelMgr
         GameEvent.Get<IBattleLogic>().OnOpenGate(open);
         if (m_isGateOpen == open) return;
         m_isGateOpen = open;
-        m_mapCreater.SetGateState(open);
+        m_mapCreater.SetGateState(open, !CheckGateTypeIsSame());
         if (!open) return;
-        ShowNormalGateEffect();
+        ShowOpenGateEffect();
+        if (Battle.IsHellLevel && !IsLastLevel()) ShowHellGates();
         Battle.LogicVisual.OpenGate();
         if (Battle.GetCurChapterCfg() is { SoundID: > 0 } chapter) AudioSys.GameMgr.PlayChapterSoundEffect(chapter.SoundID);
     }
 
-    void ShowNormalGateEffect()
+    /// <summary>Signs over the gates tell what waits behind them.</summary>
+    void ShowHellGates()
     {
-        if (m_openGateEffId != 0 || m_mapCreater.GoGateOpen is not { } gate) return;
+        var levels = HellLevelCfgMgr.Instance;
+        m_mapCreater.SetGateMeshTextActive(false);
+        foreach (string side in LevelMapCreater.Sides) m_mapCreater.SetBossIcon(side, side == "" || !CheckGateTypeIsSame() ? levels.GetHellLevelTypeIcon(HellLevelGateType.Behind(side)) : "");
+        foreach (var (side, at) in m_mapCreater.GateOpenColliders)
+            if (side != "" && at.Active) m_openGateEffIds.Add(EffectSys.Instance.PlayCommonEffect(SideGateEffect, at.Position with { Y = 0 }, -Vector3.UnitZ));
+        if (HellLevelGateType.GateType == HellLevelType.HELL_LEVEL_TYPE_BOSS) Ui.Tip(ID_LABEL_HELL_BOSS_COMING_SOON);
+    }
+
+    /// <summary>One light in each open gate, and one sound for all.</summary>
+    void ShowOpenGateEffect()
+    {
+        if (m_openGateEffIds.Count > 0 || m_mapCreater.GoGateOpen is not { } gate) return;
         uint id = Battle.GetCurChapterCfg() is { } chapter ? chapter.IdOfOpenGateEff is > 0 and var own ? (uint)own : OpenGateEffect : IsNextBossLevel() ? OpenBossGateEffect : OpenGateEffect;
         if (CommonEffectConfigMgr.Instance.GetCommonEffectConfig(id) is not { } row) return;
-        var at = m_mapCreater.GateOpenColliders.Select(side => side.Go).FirstOrDefault() ?? gate;
-        m_openGateEffId = EffectSys.Instance.CreateWorldPosEffect(row.EffectPath, at.Position, Vector3.UnitZ, row.Scale, row.DurTime, row.DelayDestroyTime);
+        foreach (var at in m_mapCreater.GateOpenColliders.Where(side => side.Go.Active).Select(side => side.Go).DefaultIfEmpty(gate))
+            m_openGateEffIds.Add(EffectSys.Instance.CreateWorldPosEffect(row.EffectPath, at.Position, Vector3.UnitZ, row.Scale, row.DurTime, row.DelayDestroyTime));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundOpenDoor);
         m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundOpenDorrLoop);
         Battle.CameraMgr.Shake(CameraShakeType.eOpenDoor);
@@ -51,9 +85,12 @@ public sealed partial class LevelMgr
 
     void ClearGate()
     {
-        foreach (ulong effect in m_realmEffids) EffectSys.Instance.DestroyEffect(effect, true);
-        m_realmEffids.Clear();
-        EffectSys.Instance.End(ref m_openGateEffId, true);
+        foreach (var effects in (ReadOnlySpan<List<ulong>>)[m_realmEffids, m_openGateEffIds])
+        {
+            foreach (ulong effect in effects) EffectSys.Instance.DestroyEffect(effect, true);
+            effects.Clear();
+        }
+        HellLevelGateType.Set([]);
         StopDoorAudio();
     }
 }

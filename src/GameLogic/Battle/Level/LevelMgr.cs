@@ -82,7 +82,7 @@ public sealed partial class LevelMgr
         }
         foreach (var (side, go) in m_mapCreater.GateOpenColliders) go.Need<BoxColliderTriggerBehaviour>().AddTriggerEnter(who => OnEnterGateTrigger(who, side));
         m_isGateOpen = false;
-        m_mapCreater.SetGateState(false);
+        m_mapCreater.SetGateState(false, false);
         m_mapCreater.SetEndPosState(Battle.IsGuardBlitz);
         if (GetSceneColor() is not 0 and var tint) DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
         return true;
@@ -148,6 +148,7 @@ public sealed partial class LevelMgr
             if (Battle.GetRunData(own.RoleID) is { } run)
                 GameTimerMgr.Instance.CreateOnceTimer("level result exp", ExpShowDelay, () => run.OnLevelResult(own.ActorLevel, (uint)own.ActorExp));
         }
+        if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
         float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
         if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
@@ -163,7 +164,7 @@ public sealed partial class LevelMgr
         if (!Battle.HaveFinishAllLevel())
         {
             if (Battle.IsClientOnly) Battle.StartLevelForClient(0, true);
-            else Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage(0));
+            else Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage((int)HellLevelGateType.Behind(side)));
             return;
         }
         if (Battle.IsCurGuideChapter)

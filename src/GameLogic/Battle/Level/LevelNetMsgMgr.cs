@@ -165,6 +165,12 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             }
     }
 
+    /// <summary>Other skills to begin a hell chapter with, for diamonds.</summary>
+    public void HellLevelReRandSkillReq(uint gid) => Request(new CSHellLevelReRandSkillReq { EventGID = gid },
+        res => GameEvent.Get<IBattleUI>().RefreshHellLevelLearnSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
+
+    public void HellLevelConfirmSkillReq(uint gid) => Request(new CSHellLevelConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseHellLevelLearnSkillUI());
+
     // ---- faces; what changes comes as a push of its own
     public void UnlockGifReq(int gifId) => Request(new CSUnlockGifReq { GifID = (ulong)gifId });
     public void EquipGifReq(int gifId, int location) => Request(new CSEquipGifReq { GifID = gifId, Location = location });

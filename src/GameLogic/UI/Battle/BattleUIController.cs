@@ -42,6 +42,9 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowEvilRandomSkillUI, (gid, skill) => Ui.Open<EvilRandomSkillUI>(window => window.Init(gid, skill)));
         On(IBattleUI_Event.OnLearnEvilSkillSuccess, Ui.Close<EvilRandomSkillUI>);
         On(IBattleUI_Event.ShowMysteriousLadyBossUI, (_, count, offers) => Ui.Open<MysteriousLadyBossUI>(window => window.Init(count, offers)));
+        On(IBattleUI_Event.ShowHellLevelLearnSkill, (gid, count, skills) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
+        On(IBattleUI_Event.RefreshHellLevelLearnSkill, (gid, count, skills, rerolls) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.CloseHellLevelLearnSkillUI, Ui.Close<HellLevelLearnSkillUI>);
         On(IBattleUI_Event.CloseAllEventUI, CloseChoices);
         On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
         {
@@ -64,6 +67,7 @@ public sealed class BattleUIController : UiController
         Ui.Close<LevelEventOpenBoxUI>();
         Ui.Close<EvilRandomSkillUI>();
         Ui.Close<MysteriousLadyBossUI>();
+        Ui.Close<HellLevelLearnSkillUI>();
     }
 
     static void CloseRelive()

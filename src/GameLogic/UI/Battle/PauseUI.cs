@@ -33,6 +33,8 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
             .Where(id => id != monk && id != evil && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id)?.IsShowInSkillUI == 1).ToList();
         m_skills.Fill(shown, (item, id) => item.RefreshData((int)id, true));
         m_textNone.Show(shown.Count == 0);
+        m_fiveElem.Show(BattleSys.Instance.IsHellLevel);
+        if (m_fiveElem.Visible) m_fiveElem.Init();
     }
 
     void OnClickContinueBtn() => Close();

@@ -24,6 +24,8 @@ public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
     }
 
     protected void SetTitle(string title) => m_textTitle.Set(title);
+    /// <summary>Where something must be chosen.</summary>
+    protected void HideClose() => m_btnClose.Show(false);
     protected void Say(string words) => m_textSay.Set(words);
     protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
     protected void OnClickCloseBtn() => Dismiss();

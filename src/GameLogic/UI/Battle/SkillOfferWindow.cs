@@ -1,0 +1,117 @@
+namespace GameLogic;
+
+/// <summary>Skills to begin with, all of them: the player may exchange them for others until the time is up.</summary>
+public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow(mood, who)
+{
+    /// <summary>Seconds to look at them, however late they came.</summary>
+    const int Least = 5;
+
+    uint m_gid;
+    int m_levelTimeLimit;
+    CurrencyType m_costType;
+    uint m_cost;
+    GameTimer? m_leftTimeTimer;
+
+    public override bool IsFixedUI() => true;
+    public override bool IsSpecUI() => true;
+    public override bool HoldsNews => true;
+    public override ModalType GetModalType() => ModalType.NormalType;
+
+    /// <summary>Which steps of prices other skills have.</summary>
+    protected abstract int PriceId { get; }
+    /// <summary>Seconds to choose, from the start of the level on.</summary>
+    protected abstract int Seconds { get; }
+    protected abstract void Rerandom(uint gid);
+    protected abstract void Confirm(uint gid);
+
+    protected override void OnCreate()
+    {
+        GameEvent.Get<IBattleLogic>().BreakTouchMove();
+        Own(Ui.PauseBattle());
+        HideClose();
+        m_levelTimeLimit = Math.Max(Least, Seconds + BattleSys.Instance.CurWorBossLevelTime - TimeUtil.GetServerSeconds());
+        m_leftTimeTimer = GameTimerMgr.Instance.CreateUnscaleLoopTimer("m_leftTimeTimer", 1, RefreshLeftTime);
+    }
+
+    protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_leftTimeTimer);
+
+    /// <param name="cnt">How often he has exchanged them.</param>
+    public void Init(uint gid, int skillCnt, int[] skillList, int cnt)
+    {
+        m_gid = gid;
+        m_skills.Fill(skillList.Take(skillCnt), (row, skill) => row.Draw(skill));
+        var step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(PriceId, cnt + 1);
+        (m_costType, m_cost) = step == null ? (CurrencyType.CURRENCY_DIAMOND, 0u) : ((CurrencyType)step.CurrencyType, (uint)step.CurrencyNum);
+        m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(m_costType));
+        m_textCost.Set(m_cost);
+        m_textTime.Set(ID_LABEL_WORLD_BOSS_SKILL_TIME, Math.Max(0, m_levelTimeLimit));
+    }
+
+    void RefreshLeftTime()
+    {
+        m_textTime.Set(ID_LABEL_WORLD_BOSS_SKILL_TIME, Math.Max(0, --m_levelTimeLimit));
+        // asked again each second until the server has heard it
+        if (m_levelTimeLimit <= 0 && GameClient.Instance.IsEntered) OnClickStartBtn();
+    }
+
+    void OnClickRerandomBtn()
+    {
+        if (ActorHelper.CheckCurrencyEnough(m_costType, m_cost, true)) ActorHelper.ShowConfirmUICostDiamond(m_costType, m_cost, () => Rerandom(m_gid));
+    }
+
+    internal void OnClickStartBtn() => Confirm(m_gid);
+}
+
+public sealed partial class OfferedSkill : UIWindowWidget
+{
+    public void Draw(int skill)
+    {
+        var row = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skill);
+        m_skill.RefreshData(skill, false);
+        m_textName.Set(row?.Name ?? "");
+        m_textDes.Set(row?.Desc ?? "");
+    }
+}
+
+/// <summary>Before the first gate of a hell chapter.</summary>
+public sealed partial class HellLevelLearnSkillUI() : SkillOfferWindow(new("ch_sunken-moon", "wine", Mood.Sparks), new(3144, 0.9f))
+{
+    static HellLevelCfgMgr Cfg => HellLevelCfgMgr.Instance;
+
+    protected override int PriceId => Cfg.GetHellLevelIntParam(HellFuncIdDef.HellLevelReRandSkillPriceID);
+    protected override int Seconds => Cfg.GetHellLevelIntParam(HellFuncIdDef.HellLevelRandomSkillTime);
+    protected override void Rerandom(uint gid) => LevelNetMsgMgr.Instance.HellLevelReRandSkillReq(gid);
+    protected override void Confirm(uint gid) => LevelNetMsgMgr.Instance.HellLevelConfirmSkillReq(gid);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Say(UiCaptions.Translate("我没看见你。\n带上这些，别回头。|I have not seen you.\nTake these. Do not look back."));
+    }
+}
+
+/// <summary>What a skill of each element brings in hell, and whether the hero has one.</summary>
+public sealed partial class FiveElemActivePage : UIWindowWidget
+{
+    public void Init() => m_items.Fill(HellLevelCfgMgr.Instance.GetWuXingSkillActiveAddAttrCfgs(), (item, row) => item.Init(row));
+}
+
+public sealed partial class FiveElemActivePageItem : UIWindowWidget
+{
+    static readonly Color s_active = UICommonCfg.ParseColor("7BF13C"), s_none = UICommonCfg.ParseColor("BDBDBD");
+
+    public void Init(WuXingSkillActiveAddAttrConfig subCfg)
+    {
+        bool active = CheckCanActive(subCfg);
+        m_textDes.Set(subCfg.AddSkillDesc);
+        m_textDes.Color = active ? s_active : s_none;
+        m_imgAttr.Set(HellLevelCfgMgr.Instance.GetHellLevelTypeIcon(subCfg.HellLevelType));
+        m_imgAttr.Gray(!active);
+    }
+
+    /// <summary>Each skill of the group is counted by itself.</summary>
+    static bool CheckCanActive(WuXingSkillActiveAddAttrConfig subCfg) =>
+        HellLevelCfgMgr.Instance.GetRandomSkillLibGroupCfgList(subCfg.RandomSkillLibGroupID)?.Exists(entry => GetHasLearnSkillNum((uint)entry.RandomSkillLibID) >= subCfg.ActiveNeedNum) == true;
+
+    static int GetHasLearnSkillNum(uint skillId) => BattleSys.Instance.GetRunData(0)?.GetSkillList().Count(learnt => learnt == skillId) ?? 0;
+}
