@@ -19,6 +19,7 @@ sealed class Server : IDisposable
         Authored = new Authored(options.English);
         Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
         People = new People(Accounts, Authored.List<Role>("Residents"));
+        Leagues = new LeagueBook(Accounts, Authored.List<League>("Leagues"));
         new BattleCore.BattleFileDriver(options.Content).Register();
         Router = new Router();
         foreach (var register in Feature.All) register(Router);
@@ -32,6 +33,7 @@ sealed class Server : IDisposable
     public Authored Authored { get; }
     public Accounts Accounts { get; }
     public People People { get; }
+    public LeagueBook Leagues { get; }
     public Orders Orders { get; } = new();
     public Router Router { get; }
     public Faults Faults { get; }

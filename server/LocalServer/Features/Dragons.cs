@@ -19,7 +19,10 @@ static class Dragons
         {
             if (player.Role is { Dragon.Changed.Count: > 0 }) TellGear(player, whole: false);   // chests hold some, too
         };
-        router.Changed += player => TellTasks(player, whole: false);
+        router.Changed += player =>
+        {
+            if (Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LONGHUN)) TellTasks(player, whole: false);
+        };
         var rules = new Growth(router, FuncType.FUNC_TYPE_LONGHUN, player => Tell(player, whole: false));
         rules.On<CSUpLongHunLevelReq, CSUpLongHunLevelRes>((tables, role, q, _) => Times(q.IsAuto != 0 ? TenLevels : 1, () =>
             Growth.Take(role, DragonGear.Grow(LevelRow(tables, role.Dragon.Level), LevelRow(tables, role.Dragon.Level + 1), role.Level), () => role.Dragon.Level++)));

@@ -40,7 +40,7 @@ static class Names
     }
 
     /// <summary>A wide character counts two, as in the name field.</summary>
-    static bool IsAllowed(Server server, string name)
+    public static bool IsAllowed(Server server, string name)
     {
         int width = name.EnumerateRunes().Sum(r => r.Value < 0x2E80 ? 1 : 2);
         return width > 0 && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen) && !name.EnumerateRunes().Any(r => Rune.IsControl(r) || r.Value is '<' or '>');

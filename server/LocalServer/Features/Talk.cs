@@ -98,6 +98,7 @@ static class Talk
     {
         if (q.TextType > 1 || Clean(q.Text) is not { Length: > 0 } text) return Refusal.NotSayable;
         if (IsFlooding(player)) return Refusal.TooFast;
+        HashSet<ulong>? listeners = null;
         switch ((CS_CHAT_TYPE)q.ChatType)
         {
             case CS_CHAT_TYPE.CS_CHAT_PRIATE: return Whisper(player, role, q.ToRoleID, text);
@@ -108,9 +109,10 @@ static class Talk
                 TellLimits(player);
                 break;
             case CS_CHAT_TYPE.CS_CHAT_WORLD: break;
+            case CS_CHAT_TYPE.CS_CHAT_LEAGUE when Leagues.MembersWith(player.Server, role.Id) is { } members: listeners = members; break;
             default: return Refusal.NotAllowed;
         }
-        Call(player.Server, new()
+        Call(player.Server, listeners, new()
         {
             ChatType = q.ChatType, Time = Clock.Now, SenderRoleNO = 10001, RoleBaseData = Look(player.Server, role), WorldID = 1, Text = text, TextType = q.TextType,
             ChatTeamCardData = q.TextType == 1 ? q.ChatTeamCardData : new(),
@@ -140,18 +142,23 @@ static class Talk
         return false;
     }
 
-    /// <summary>Everybody hears it in the same order.</summary>
-    static void Call(Server server, CSChatItemData item)
+    /// <summary>All who hear it hear it in the same order.</summary>
+    /// <param name="listeners">null: everybody, and whoever comes later.</param>
+    static void Call(Server server, HashSet<ulong>? listeners, CSChatItemData item)
     {
         var people = server.People;
         lock (people.Lock)
         {
             var channel = (CS_CHAT_TYPE)item.ChatType;
-            if (!people.Said.TryGetValue(channel, out var said)) people.Said[channel] = said = [];
-            if (said.Count == MostKept) said.Dequeue();
-            said.Enqueue(item);
+            if (listeners == null)
+            {
+                if (!people.Said.TryGetValue(channel, out var said)) people.Said[channel] = said = [];
+                if (said.Count == MostKept) said.Dequeue();
+                said.Enqueue(item);
+            }
             var told = Told(item);
-            foreach (var listener in server.Router.AllPresent()) listener.Push(told);
+            foreach (var listener in server.Router.AllPresent())
+                if (listeners == null || listener.Role is { } role && listeners.Contains(role.Id)) listener.Push(told);
         }
     }
 

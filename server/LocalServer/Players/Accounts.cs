@@ -28,6 +28,7 @@ sealed class Accounts : IDisposable
         Run("CREATE TABLE IF NOT EXISTS account (uin INTEGER PRIMARY KEY, name TEXT UNIQUE NOT NULL, salt BLOB NOT NULL, hash BLOB NOT NULL, key BLOB)");
         Run("CREATE TABLE IF NOT EXISTS role (id INTEGER PRIMARY KEY, uin INTEGER UNIQUE NOT NULL, state TEXT NOT NULL)");
         Run("CREATE TABLE IF NOT EXISTS contacts (role INTEGER PRIMARY KEY, state TEXT NOT NULL)");
+        Run("CREATE TABLE IF NOT EXISTS shared (key TEXT PRIMARY KEY, state TEXT NOT NULL)");
         using var command = Command("SELECT state FROM role");
         using var rows = command.ExecuteReader();
         while (rows.Read()) Keep(Complete(JsonSerializer.Deserialize<Role>(rows.GetString(0))!));
@@ -177,6 +178,22 @@ sealed class Accounts : IDisposable
     {
         string state = JsonSerializer.Serialize(contacts);
         lock (m_lock) Run("INSERT OR REPLACE INTO contacts (role, state) VALUES ($role, $state)", ("$role", (long)role), ("$state", state));
+    }
+
+    /// <summary>What belongs to nobody alone.</summary>
+    public T? Shared<T>(string key) where T : class
+    {
+        lock (m_lock)
+        {
+            using var command = Command("SELECT state FROM shared WHERE key = $key", ("$key", key));
+            return command.ExecuteScalar() is string state ? JsonSerializer.Deserialize<T>(state) : null;
+        }
+    }
+
+    public void Share<T>(string key, T what)
+    {
+        string state = JsonSerializer.Serialize(what);
+        lock (m_lock) Run("INSERT OR REPLACE INTO shared (key, state) VALUES ($key, $state)", ("$key", key), ("$state", state));
     }
 
     /// <summary>How many of the others who tried a chapter have not come as far, in percent.</summary>

@@ -1,14 +1,121 @@
+using static net.LEAGUE_POS;
+
 namespace GameLogic;
 
+/// <summary>The player's league, its members and chests; and the leagues that he could join.</summary>
 public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 {
-    public bool IsInLeague => false;
+    sealed class State
+    {
+        public CSNotifyLeagueData? League;
+        public CSNotifyRoleLeagueData Own = new();
+        public CSNotifyLeagueWelfareData Welfare = new();
+        public List<LeagueShowData> List = [];
+        public CSGetLeagueDataRes? Other;
+    }
+
+    static State S => PerRole<State>.Now;
+    static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
+    static ulong Me => Ui.Me?.roleid ?? 0;
+
+    // ---- what the server says
+    public void UpdateLeagueData(CSNotifyLeagueData data)
+    {
+        S.League = data;
+        Changed();
+        Windows.OnLeagueLogChanged();
+    }
+
+    public void UpdateRoleData(CSNotifyRoleLeagueData data)
+    {
+        S.Own = data;
+        if (data.LeagueID == 0) S.League = null;
+        Changed();
+        Windows.OnLeagueWealDataChanged();
+    }
+
+    public void UpdateWelfareData(CSNotifyLeagueWelfareData data)
+    {
+        S.Welfare = data;
+        Windows.OnLeagueWealDataChanged();
+        Windows.UpdateRedNode();
+    }
+
+    /// <summary>Those applied to first, then those with room, then by level.</summary>
+    public void UpdateList(IEnumerable<LeagueShowData> list)
+    {
+        S.List = [.. list.OrderByDescending(league => HasApplied(league.LeagueID)).ThenBy(IsFull).ThenByDescending(league => league.Level)];
+        Windows.RefreshLeagueList();
+    }
+
+    public void UpdateOther(CSGetLeagueDataRes data)
+    {
+        S.Other = data;
+        Windows.OnGetLeagueDataRes();
+    }
+
+    public void Forget()
+    {
+        S.League = null;
+        S.Own.LeagueID = 0;
+        Changed();
+        Windows.OnLeaveLeague();
+    }
+
+    static void Changed()
+    {
+        Windows.OnLeagueDataChanged();
+        Windows.UpdateRedNode();
+    }
+
+    // ---- the league
+    public bool IsInLeague => S.Own.LeagueID != 0;
+    public LeagueBaseData? GetLeagueBaseData() => S.League?.LeagueBaseData;
+    public int LeagueLevel => GetLeagueBaseData()?.Level ?? 1;
+    public IReadOnlyList<LeagueLogEntry> Log => (IReadOnlyList<LeagueLogEntry>?)S.League?.LeagueLogData.LogList ?? [];
+    public List<LeagueMemberEntry> Members => [.. (S.League?.LeagueMemberData.MemberList ?? []).OrderByDescending(member => member.Pos).ThenByDescending(member => member.Online).ThenByDescending(member => member.RoleBaseData.Fight)];
+    public List<LeagueApplyEntry> Applicants => [.. (S.League?.LeagueApplyData.ApplyList ?? []).OrderByDescending(one => one.RoleBaseData.Fight)];
+    /// <summary>Of a member of the own guild; 0: none.</summary>
+    public LEAGUE_POS GetPosByRoleID(ulong roleID) => (LEAGUE_POS)(S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == roleID)?.Pos ?? 0);
+    public LEAGUE_POS Pos => GetPosByRoleID(Me);
+    public bool IsLeader => Pos == LEAGUE_POS_LEADER;
+    public int ViceLeaders => Members.Count(member => (LEAGUE_POS)member.Pos == LEAGUE_POS_VICE_LEADER);
+    public uint Score => S.Own.LeagueScore;
+
+    // ---- other leagues
+    public IReadOnlyList<LeagueShowData> List => S.List;
+    public CSGetLeagueDataRes? Other => S.Other;
+    public bool HasApplied(ulong league) => S.Own.ApplyLeagueList.Contains(league);
+    public static bool IsFull(LeagueShowData league) => league.MemberCnt >= LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level);
+
+    // ---- chests
+    public CSNotifyLeagueWelfareData Welfare => S.Welfare;
+    public bool HasDrawn => S.Own.WelfareData.IsDrawDailyChest != 0;
+    public bool HasDrawnWeekly(uint chest) => S.Own.WelfareData.WeeklyChestDrawList.Contains(chest);
+
+    /// <summary>Who has only just joined waits for his first chest.</summary>
+    public bool CheckJoinTimeIsOK()
+        => S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == Me) is { } own
+            && TimeUtil.GetServerSeconds() - own.JoinTime > LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_WELFARE_LIMIT_AWARD_TIME);
+
+    /// <summary>The chest that so much score fills, and what is missing for the next; -1: there is none.</summary>
+    public (LeagueWealConfig? Chest, long Missing) ChestFor(uint score)
+    {
+        var rows = LeagueConfigMgr.Instance.GetLeagueWealCfg((uint)LeagueLevel);
+        int at = rows.FindLastIndex(row => row.MinChestScore <= score);
+        return (rows.ElementAtOrDefault(at), at + 1 < rows.Count ? rows[at + 1].MinChestScore - score : -1);
+    }
+
+    // ---- red dots
+    public bool CanDraw => IsInLeague && !HasDrawn && CheckJoinTimeIsOK();
+    public bool HaveManageRed() => Pos >= LEAGUE_POS_VICE_LEADER && Applicants.Count > 0;
+    public bool HaveWealRed() => CanDraw || IsInLeague && LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)LeagueLevel).Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1)).Any();
+    public bool IsHaveRedNode() => !IsInLeague || HaveManageRed() || HaveWealRed();
+
+    // ---- its fights
     public bool IsEnterByLeague { get; set; }
-    public bool IsHaveRedNode() => false;
     public bool HaveChallengeRed() => false;
     public bool HaveMazeRedNode() => false;
-    /// <summary>Of a member of the own guild; 0: none.</summary>
-    public LEAGUE_POS GetPosByRoleID(ulong roleID) => 0;
     /// <param name="roleID">0: the logged-in role.</param>
     public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) => null;
 }

@@ -1,3 +1,45 @@
 namespace GameLogic;
 
-public sealed class LeagueNetMgr : NetModule<LeagueNetMgr>;
+/// <summary>What the player asks of leagues. Their new state arrives by itself.</summary>
+public sealed class LeagueNetMgr : NetModule<LeagueNetMgr>
+{
+    static LeagueDataMgr Data => LeagueDataMgr.Instance;
+    static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
+
+    public override void Init()
+    {
+        On<CSNotifyLeagueData>(Data.UpdateLeagueData);
+        On<CSNotifyRoleLeagueData>(Data.UpdateRoleData);
+        On<CSNotifyLeagueWelfareData>(Data.UpdateWelfareData);
+        On<CSNotifyLeagueDissolve>(_ => Data.Forget());
+    }
+
+    public void RefreshLeagueListReq() => Request(new CSRefreshLeagueListReq(), reply => Data.UpdateList(reply.LeagueList));
+    public void SearchLeagueReq(string name) => Request(new CSSearchLeagueReq { LeagueName = name }, reply => Data.UpdateList(reply.LeagueList));
+    public void GetLeagueDataReq(ulong id) => Request(new CSGetLeagueDataReq { LeagueID = id }, Data.UpdateOther);
+
+    public void CreateLeagueReq(string name) => Request(new CSCreateLeagueReq { LeagueName = name }, _ =>
+    {
+        Ui.Tip(ID_LABEL_LEAGUE_BUILD_LEAGUE_SUCCESS);
+        Windows.OnCreateLeagueSuc();
+    });
+    public void LeagueRenameReq(string name) => Request(new CSLeagueRenameReq { LeagueName = name }, _ =>
+    {
+        Ui.Tip(ID_LABEL_LEAGUE_RENAME_SUC);
+        Windows.OnLeagueRenameSuc();
+    });
+    public void LeagueApplyReq(ulong id) => Request(new CSLeagueApplyReq { LeagueID = id }, _ => Ui.Tip(ID_LABEL_LEAGUE_APPLY_SUCCESS));
+    public void LeagueCancleApplyReq(ulong id) => Request(new CSLeagueCancleApplyReq { LeagueID = id });
+    public void LeagueLeaveReq() => Request(new CSLeagueLeaveReq());
+
+    public void LeagueApplyProcReq(ulong role, bool takes) => Request(new CSLeagueApplyProcReq { RoleID = role, Proc = takes ? 1 : 2 });
+    public void LeagueKickReq(ulong role) => Request(new CSLeagueKickReq { KickRoleID = role });
+    public void LeagueAppointReq(ulong role, LEAGUE_POS pos) => Request(new CSLeagueAppointReq { RoleID = role, Pos = (uint)pos });
+    public void LeagueLeaderTransferReq(ulong role) => Request(new CSLeagueLeaderTransferReq { TransferRoleID = role });
+    public void LeagueMovePosReq() => Request(new CSLeagueMovePosReq());
+    public void LeagueChangeIconReq(string icon) => Request(new CSLeagueChangeIconReq { Icon = icon });
+    public void LeagueChangeNoticeReq(string notice) => Request(new CSLeagueChangeNoticeReq { Notice = notice });
+
+    public void LeagueDailyChestReq() => Request(new CSLeagueDailyChestReq(), reply => Ui.ShowAwards(reply.BootyAwardList));
+    public void LeagueWeeklyChestReq(uint chest) => Request(new CSLeagueWeeklyChestReq { ChestID = chest }, reply => Ui.ShowAwards(reply.BootyAwardList));
+}

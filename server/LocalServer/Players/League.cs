@@ -1,0 +1,89 @@
+using LocalServer.Features;
+
+namespace LocalServer.Players;
+
+/// <summary>People who open chests and fight together.</summary>
+sealed class League
+{
+    public ulong Id { get; set; }
+    public string Name { get; set; } = "";
+    public string Icon { get; set; } = "";
+    public string Notice { get; set; } = "";
+    public ulong Founder { get; set; }
+    public int Level { get; set; } = 1;
+    public uint Exp { get; set; }
+    public Dictionary<ulong, Member> Members { get; set; } = [];
+    /// <summary>Who would like to join, and since when.</summary>
+    public Dictionary<ulong, uint> Applicants { get; set; } = [];
+    public List<Entry> Log { get; set; } = [];
+
+    // ---- the chest that all fill
+    public int Day { get; set; }
+    public uint ScoreBefore { get; set; }
+    public uint Opened { get; set; }
+    public uint OpenedInWeek { get; set; }
+
+    public ulong Leader => Members.FirstOrDefault(member => member.Value.Pos == LEAGUE_POS.LEAGUE_POS_LEADER).Key;
+    public uint ScoreToday => (uint)Members.Values.Sum(member => member.ScoreOn(Clock.Day));
+
+    public sealed class Member
+    {
+        public LEAGUE_POS Pos { get; set; } = LEAGUE_POS.LEAGUE_POS_NORMAL;
+        public uint Since { get; set; }
+        public uint Contributed { get; set; }
+        public int Day { get; set; }
+        public uint Score { get; set; }
+        public uint ScoredAt { get; set; }
+
+        public uint ScoreOn(int day) => Day == day ? Score : 0;
+    }
+
+    public sealed record Entry(LEAGUE_LOG_TYPE Type, uint Time, ulong Who, string Other, List<CSBootyAwardItem>? Awards);
+
+    public void Note(LEAGUE_LOG_TYPE type, ulong who, string other = "", List<CSBootyAwardItem>? awards = null)
+    {
+        const int most = 32;
+        Log.Add(new(type, Clock.Now, who, other, awards));
+        if (Log.Count > most) Log.RemoveAt(0);
+    }
+
+    /// <summary>What was filled yesterday decides on the chest of today; weeks begin on Monday.</summary>
+    public void StartDay()
+    {
+        const int firstMonday = 4, week = 7;
+        int today = Clock.Day;
+        if (Day == today) return;
+        ScoreBefore = Day == today - 1 ? (uint)Members.Values.Sum(member => member.ScoreOn(Day)) : 0;
+        if ((today - firstMonday) / week != (Day - firstMonday) / week) OpenedInWeek = 0;
+        (Day, Opened) = (today, 0);
+    }
+}
+
+/// <summary>All leagues of the world. Some belong to residents, so that nobody finds an empty list.</summary>
+sealed class LeagueBook
+{
+    const string Key = "leagues";
+
+    readonly Accounts m_accounts;
+    readonly Dictionary<ulong, League> m_all;
+
+    public LeagueBook(Accounts accounts, IEnumerable<League> first)
+    {
+        m_accounts = accounts;
+        m_all = (accounts.Shared<List<League>>(Key) ?? [.. first]).ToDictionary(league => league.Id);
+    }
+
+    public Lock Lock { get; } = new();
+    public IEnumerable<League> All => m_all.Values;
+    public League? Find(ulong id) => m_all.GetValueOrDefault(id);
+    public League? Of(ulong role) => m_all.Values.FirstOrDefault(league => league.Members.ContainsKey(role));
+
+    public League Add(string name, ulong founder)
+    {
+        var league = new League { Id = m_all.Keys.Max() + 1, Name = name, Founder = founder, Day = Clock.Day };
+        return m_all[league.Id] = league;
+    }
+
+    public void Remove(League league) => m_all.Remove(league.Id);
+    public void Save() => m_accounts.Share(Key, m_all.Values.ToList());
+}

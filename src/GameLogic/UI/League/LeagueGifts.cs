@@ -1,0 +1,84 @@
+namespace GameLogic;
+
+/// <summary>The chest that busy members fill: each may open it once a day, and all openings together open those of the week.</summary>
+public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
+{
+    static LeagueDataMgr Data => LeagueDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnLeagueWealDataChanged, ILeagueUI_Event.OnLeagueDataChanged);
+    protected override void OnCreate() => SetEffect(m_tfAura, Mood.Rays);
+
+    public override void Refresh()
+    {
+        var welfare = Data.Welfare;
+        var (today, _) = Data.ChestFor(welfare.LastDayTreasureChestScore);
+        var (tomorrow, missing) = Data.ChestFor(welfare.TodayTreasureChestScore);
+        m_dot.Show(Data.CanDraw);
+        m_btnChest.Gray(!Data.CanDraw);
+        m_textTodayBoxLv.Set(ID_LABEL_LEAGUE_TODAY_CHEST_LEVEL, today?.ChestLevel ?? 1);
+        m_textTomorrowBoxLv.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL, tomorrow?.ChestLevel ?? 1);
+        m_textTip.Set(missing < 0 ? Ui.GetText(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_MAX) : Ui.GetText(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL_UP, welfare.TodayTreasureChestScore, welfare.TodayTreasureChestScore + missing, (tomorrow?.ChestLevel ?? 1) + 1));
+        m_weekly.Set([.. LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)Data.LeagueLevel).Select((row, i) =>
+            new StepBox(row.NeedCnt, Awards((int)row.AwardID), Data.HasDrawnWeekly((uint)i + 1), () => LeagueNetMgr.Instance.LeagueWeeklyChestReq((uint)i + 1)))], welfare.DrawChestCount);
+        m_rows.Fill(Data.Members.OrderByDescending(member => member.DailyChestScore).ThenBy(member => member.LastAddChestScoreTime), (row, member, i) => row.Draw(member, i + 1));
+    }
+
+    static CSBootyAwardList Awards(int booty)
+    {
+        var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(booty) ?? [];
+        return new() { AwardItemCnt = rows.Count, AwardItem = [.. rows.Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })] };
+    }
+
+    void OnClickChestBtn()
+    {
+        if (Data.CanDraw) LeagueNetMgr.Instance.LeagueDailyChestReq();
+        else Ui.ShowRule(ID_LABEL_LEAGUE_WELFARE_RULE);
+    }
+}
+
+/// <summary>Goods for what the league counts.</summary>
+public sealed partial class LeagueShopUI() : SceneWindow(Mood.Market)
+{
+    const byte Shop = (byte)ShopTypeEnum.SHOP_TYPE_LEAGUE;
+
+    protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopMysticalItemChange, ILeagueUI_Event.OnLeagueDataChanged);
+
+    protected override void OnCreate()
+    {
+        new Who(5844).Stand(m_figure, 112, 96, -155);
+        m_textSay.Set(UiCaptions.Translate("自己人，不打折。|For friends there is no discount."));
+        ShopNetMsgMgr.Instance.GetShopItemReq(Shop);
+    }
+
+    public override void Refresh()
+    {
+        m_textMoney.Set(LeagueDataMgr.Instance.Score);
+        m_cards.Fill(ShopDataMgr.Instance.GetShopItemDataByShoptype(Shop)?.ShopItemList ?? [], (GoodsCard card, CSOneShopItemData item, int i) =>
+        {
+            var money = (CurrencyType)item.CurrencyType;
+            long left = item.LimitCnt - item.BuyItemCount;
+            card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, item.ItemCount, BootyItemType.BOOTY_ITEM_TYPE_GOODS), UICommonCfg.GetCurrencyIconName(money), item.CurrencyNum, Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left), Gone: left <= 0),
+                () => Ui.Spend(0, 0, money, item.CurrencyNum, () => ShopNetMsgMgr.Instance.BuyShopItemReq((int)item.ShopID, (uint)i)));
+        });
+    }
+}
+
+public sealed class LeagueUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(ILeagueUI_Event.ShowLeagueMainUI, () => Ui.Open<LeagueMainUI>());
+        On(ILeagueUI_Event.ShowLeagueListUI, () => Ui.Open<LeagueMainUI>());
+        On(ILeagueUI_Event.ShowLeagueInfoUI, () => Ui.Open<LeagueInfoUI>());
+        On(ILeagueUI_Event.ShowLeagueManagerUI, () => Ui.Open<LeagueInfoUI>(w => w.ShowKind(1)));
+        On(ILeagueUI_Event.ShowLeagueLogUI, () => Ui.Open<LeagueInfoUI>(w => w.ShowKind(2)));
+        On(ILeagueUI_Event.ShowBuildNewLeagueUI, () => Ui.Open<LeagueBuildLeagueUI>(w => w.Init(false)));
+        On(ILeagueUI_Event.ShowLeagueChangeNameUI, () => Ui.Open<LeagueBuildLeagueUI>(w => w.Init(true)));
+        On(ILeagueUI_Event.ShowLeagueChangeNoticeUI, () => Ui.Open<LeagueChangeNoticeUI>());
+        On(ILeagueUI_Event.ShowLeagueChangeIconUI, () => Ui.Open<LeagueChangeIconUI>());
+        On(ILeagueUI_Event.ShowLeagueAppointUI, role => Ui.Open<LeagueAppointUI>(w => w.Init(role)));
+        On(ILeagueUI_Event.ShowLeagueWelfareUI, () => Ui.Open<LeagueWelfareUI>());
+        On(ILeagueUI_Event.ShowLeagueShopUI, () => Ui.Open<LeagueShopUI>());
+        On(ILeagueUI_Event.ShowCheckLeagueInfoUI, (league, _) => Ui.Open<LeagueCheckLeagueInfoUI>(w => w.Init(league)));
+    }
+}

@@ -1,0 +1,188 @@
+using static net.LEAGUE_LOG_TYPE;
+
+namespace GameLogic;
+
+/// <summary>The hall: members, who would like to join, and what has happened.</summary>
+public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
+{
+    const int People = 0, Applicants = 1, Log = 2;
+
+    static LeagueDataMgr Data => LeagueDataMgr.Instance;
+    static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
+
+    int m_kind;
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.OnLeagueLogChanged);
+        On(ILeagueUI_Event.OnLeaveLeague, Close);
+    }
+
+    protected override void OnCreate() => m_kinds.SetTabs([UiCaptions.Translate("成员|Members"), UiCaptions.Translate("申请|Requests"), UiCaptions.Translate("日志|Log")], ShowKind, i => i == Applicants && Data.HaveManageRed());
+
+    internal void ShowKind(int kind)
+    {
+        m_kind = m_kinds.Chosen = kind;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (Data.GetLeagueBaseData() is not { } league) return;
+        var (cfg, members) = (LeagueConfigMgr.Instance, Data.Members);
+        m_imgIcon.Set(LeagueLook.Icon(league.Icon));
+        m_textName.Set(Ui.SafeName(league.LeagueName));
+        m_textLevel.Set($"Lv.{league.Level}");
+        m_textMembers.Set($"{members.Count}/{cfg.GetMaxMemberNum(league.Level)}");
+        m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
+        m_textNotice.Set(league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice));
+        m_kinds[Applicants].SetRedNote(Data.HaveManageRed());
+        m_rows.Root.Show(m_kind != Log);
+        m_lines.Root.Show(m_kind == Log);
+        if (m_kind == People) m_rows.Fill(members, (row, member) => row.Draw(member, manages: true));
+        else if (m_kind == Applicants) m_rows.Fill(Data.Applicants, (row, one) => row.Draw(one));
+        else m_lines.Fill(Data.Log.Reverse(), (row, entry) => row.m_text.Set(Line(entry)));
+        m_textEmpty.Set(m_kind == Applicants && Data.Applicants.Count == 0 ? UiCaptions.Translate("没有人在门口|Nobody at the door") : "");
+    }
+
+    static string Line(LeagueLogEntry entry)
+    {
+        string who = Ui.SafeName(entry.RoleBaseData.RoleName), other = Ui.SafeName(entry.KickRoleName);
+        return (LEAGUE_LOG_TYPE)entry.Type switch
+        {
+            LEAGUE_LOG_TYPE_MEMBER_JOIN => Ui.GetText(ID_LABEL_LEAGUE_LOG_JOIN_LEAGUE, who),
+            LEAGUE_LOG_TYPE_MEMBER_LEAVE => Ui.GetText(ID_LABEL_LEAGUE_LOG_LEAVE_LEAGUE, who),
+            LEAGUE_LOG_TYPE_BOX_RECV => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOX, who, string.Join(UiCaptions.Translate("、|, "), entry.AwardList.Select(BootyHelper.GetBaseShowData).Select(shown => $"{shown.ItemName} x{shown.Num}"))),
+            LEAGUE_LOG_TYPE_CHANLLEGE => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOSS, who, entry.BossDamage),
+            LEAGUE_LOG_TYPE_KICK => Ui.GetText(ID_LABEL_LEAGUE_LOG_KICK, who, other),
+            LEAGUE_LOG_TYPE_LEAGUE_BOSS_FINAL => Ui.GetText(ID_LABEL_LEAGUE_LOG_BOSS_FINAL, entry.BossDamage),
+            LEAGUE_LOG_TYPE_APPOINT_VICE_LEADER => Ui.GetText(ID_LABEL_LEAGUE_LOG_APPOINT, who),
+            LEAGUE_LOG_TYPE_TRANSFER => Ui.GetText(ID_LABEL_LEAGUE_LOG_TRANSFER, who, other),
+            _ => Ui.GetText(ID_LABEL_LEAGUE_LOG_DISCHARGE, who),
+        };
+    }
+
+    void OnClickIconBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGEICON, Windows.ShowLeagueChangeIconUI);
+    void OnClickNameBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENAME, Windows.ShowLeagueChangeNameUI);
+    void OnClickNoticeBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENOTICE, Windows.ShowLeagueChangeNoticeUI);
+    void OnClickQuitBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_QUIT_LEAGUE_TIPS), LeagueNetMgr.Instance.LeagueLeaveReq);
+
+    static void IfLeader(TextDefine refusal, Action act)
+    {
+        if (!Ui.Refuse(!Data.IsLeader, refusal)) act();
+    }
+}
+
+/// <summary>A name, for a new league or an old one.</summary>
+public sealed partial class LeagueBuildLeagueUI() : StallWindow(Mood.Fame, new(5814))
+{
+    bool m_renames;
+
+    protected override void RegisterEvent()
+    {
+        On(ILeagueUI_Event.OnCreateLeagueSuc, Close);
+        On(ILeagueUI_Event.OnLeagueRenameSuc, Close);
+    }
+
+    public void Init(bool renames)
+    {
+        m_renames = renames;
+        SetTitle(Ui.GetText(renames ? ID_LABEL_LEAGUE_RENAME : ID_LABEL_LEAGUE_BUILD_LEAGUE));
+        Say(UiCaptions.Translate("名字写在门上，\n门先欠着。|The name goes on the door.\nThe door comes later."));
+        m_btnBuild.SetLabel(Ui.GetText(renames ? ID_LABEL_LEAGUE_BTN_CHANGE : ID_LABEL_LEAGUE_BTN_BUILD));
+        m_cost.Set(0, 0, CurrencyType.CURRENCY_DIAMOND, LeagueConfigMgr.Instance.GetIntParam(renames ? LeagueFuncID.LEAGUE_CREATE_RENAME_CONSUME : LeagueFuncID.LEAGUE_CREATE_CONSUME_DIAMON));
+    }
+
+    void OnClickBuildBtn()
+    {
+        string name = m_inputName.Value.Trim();
+        if (Ui.Refuse(name == "", ID_LABEL_LEAGUE_PLEASE_INPUT_NAME)) return;
+        m_cost.Spend(() =>
+        {
+            if (m_renames) LeagueNetMgr.Instance.LeagueRenameReq(name);
+            else LeagueNetMgr.Instance.CreateLeagueReq(name);
+        });
+    }
+}
+
+public sealed partial class LeagueChangeNoticeUI() : StallWindow(Mood.Bamboo)
+{
+    protected override void OnCreate()
+    {
+        const int longest = 120;
+        (m_inputNotice.MultiLine, m_inputNotice.Limit) = (true, longest);
+        m_inputNotice.Value = LeagueDataMgr.Instance.GetLeagueBaseData()?.LeagueNotice ?? "";
+    }
+
+    void OnClickSaveBtn()
+    {
+        LeagueNetMgr.Instance.LeagueChangeNoticeReq(m_inputNotice.Value.Trim());
+        Close();
+    }
+}
+
+/// <summary>Emblems come with the league's levels.</summary>
+public sealed partial class LeagueChangeIconUI() : StallWindow(Mood.Fame)
+{
+    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnLeagueDataChanged);
+
+    public override void Refresh() => m_icons.Fill(LeagueConfigMgr.Instance.GetLeagueIconList() ?? [], (cell, icon) =>
+    {
+        bool open = icon.leagueLevel <= LeagueDataMgr.Instance.LeagueLevel;
+        cell.m_imgIcon.Set(icon.iconName);
+        cell.m_imgLock.Show(!open);
+        cell.Selected = LeagueLook.Icon(LeagueDataMgr.Instance.GetLeagueBaseData()?.Icon ?? "") == icon.iconName;
+        cell.Click(() =>
+        {
+            if (!Ui.Refuse(!open, ID_LABEL_LEAGUE_UNLOCK_CONDITION, icon.leagueLevel)) LeagueNetMgr.Instance.LeagueChangeIconReq(icon.iconName);
+        });
+    });
+}
+
+/// <summary>What a member shall be from now on.</summary>
+public sealed partial class LeagueAppointUI() : StallWindow(Mood.Fame)
+{
+    public void Init(ulong role)
+    {
+        var data = LeagueDataMgr.Instance;
+        var pos = data.GetPosByRoleID(role);
+        string name = Ui.SafeName(data.Members.Find(member => member.RoleBaseData.RoleID == role)?.RoleBaseData.RoleName ?? "");
+        int most = LeagueConfigMgr.Instance.GetViceLeaderMaxNum(data.LeagueLevel);
+        m_rows.Fill([LEAGUE_POS.LEAGUE_POS_LEADER, LEAGUE_POS.LEAGUE_POS_VICE_LEADER, LEAGUE_POS.LEAGUE_POS_NORMAL], (row, post) =>
+        {
+            row.Selected = post == pos;
+            row.m_imgIcon.Set(LeagueConfigMgr.Instance.GetPosIcon(post));
+            row.m_textName.Set(LeagueConfigMgr.Instance.GetPosName(post));
+            row.m_textCount.Set(post == LEAGUE_POS.LEAGUE_POS_VICE_LEADER ? $"{data.ViceLeaders}/{most}" : "");
+            row.Click(post == pos ? null : () => Ui.Confirm(post switch
+            {
+                LEAGUE_POS.LEAGUE_POS_LEADER => Ui.GetText(ID_LABEL_LEAGUE_TRANSFER_LEADER, name),
+                LEAGUE_POS.LEAGUE_POS_VICE_LEADER => Ui.GetText(ID_LABEL_LEAGUE_APPOINT_TIPS, name, most, data.ViceLeaders),
+                _ => Ui.GetText(ID_LABEL_LEAGUE_DISCHARGE_TIPS, name),
+            }, () =>
+            {
+                if (post == LEAGUE_POS.LEAGUE_POS_LEADER) LeagueNetMgr.Instance.LeagueLeaderTransferReq(role);
+                else LeagueNetMgr.Instance.LeagueAppointReq(role, post);
+                Close();
+            }));
+        });
+    }
+}
+
+/// <summary>A look at another league.</summary>
+public sealed partial class LeagueCheckLeagueInfoUI : PanelWindow
+{
+    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnGetLeagueDataRes);
+    public void Init(ulong league) => LeagueNetMgr.Instance.GetLeagueDataReq(league);
+
+    public override void Refresh()
+    {
+        if (LeagueDataMgr.Instance.Other is not { } other) return;
+        var league = other.LeagueBaseData;
+        m_imgIcon.Set(LeagueLook.Icon(league.Icon));
+        m_textName.Set(Ui.SafeName(league.LeagueName));
+        m_textLevel.Set($"{Ui.GetText(ID_LABEL_LEAGUE_LEAGUE_LEVEL, league.Level)}   {other.LeagueMemberData.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}");
+        m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
+        m_rows.Fill(other.LeagueMemberData.MemberList.OrderByDescending(member => member.Pos).ThenByDescending(member => member.RoleBaseData.Fight), (row, member) => row.Draw(member));
+    }
+}

@@ -1,0 +1,165 @@
+using static ResDef.FuncType;
+
+namespace GameLogic;
+
+/// <summary>The league's home: a mountain whose houses are its functions. Whoever belongs to none sees those that he could join.</summary>
+public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
+{
+    const int MostFaces = 4;
+
+    static LeagueDataMgr Data => LeagueDataMgr.Instance;
+    static LeagueNetMgr Net => LeagueNetMgr.Instance;
+    static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
+
+    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.RefreshLeagueList, ILeagueUI_Event.UpdateRedNode);
+
+    protected override void OnCreate()
+    {
+        if (!Data.IsInLeague) Net.RefreshLeagueListReq();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        KeepInPlace(m_goHouses);
+    }
+
+    public override void Refresh()
+    {
+        var league = Data.IsInLeague ? Data.GetLeagueBaseData() : null;
+        m_goHome.Show(league != null);
+        m_goList.Show(league == null);
+        SetTitle(league == null ? Caption : "");
+        if (league == null) m_leagues.Fill(Data.List, (row, one) => row.Draw(one));
+        else DrawHome(league);
+    }
+
+    void DrawHome(LeagueBaseData league)
+    {
+        var row = LeagueConfigMgr.Instance.GetLeagueBaseLevelCfg((uint)league.Level);
+        m_textLeagueName.Set(Ui.SafeName(league.LeagueName));
+        m_textLevel.Set($"Lv.{league.Level}");
+        m_imgIcon.Set(LeagueLook.Icon(league.Icon));
+        m_imgExp.Fill = row is { Exp: > 0 } ? Ui.Ratio(league.Exp, row.Exp) : 1;
+        var members = Data.Members;
+        m_textMemberNum.Set($"{members.Count}/{row?.MemberCnt}");
+        m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
+        m_textNotice.Set(league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice));
+        m_faces.Fill(members.Where(member => member.Online == 1).Take(MostFaces), (face, member) =>
+        {
+            face.m_head.SetValue(member.RoleBaseData, false, 0);
+            face.m_head.SetIconBtnCanClick(false);
+        });
+        m_textOnline.Set($"{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)} {members.Count(member => member.Online == 1)}");
+        Sign(m_hall, FUNC_TYPE_LEAGUE_HALL, "league", "大厅|Hall", Windows.ShowLeagueInfoUI, Data.HaveManageRed());
+        Sign(m_gifts, FUNC_TYPE_LEAGUE_WELFARE, "func_260", "福利|Gifts", Windows.ShowLeagueWelfareUI, Data.HaveWealRed());
+        Sign(m_shop, FUNC_TYPE_LEAGUE_SHOP, "func_261", "商店|Shop", Windows.ShowLeagueShopUI, false);
+        Sign(m_trial, FUNC_TYPE_LEAGUE_CHALLENGE, "func_259", "试炼|Trial", Windows.ShowLeagueChallengeUI, Data.HaveChallengeRed());
+        Sign(m_maze, FUNC_TYPE_LEAGUE_MAZE, "compass", "迷阵|Maze", Windows.EnterMazeFunc, Data.HaveMazeRedNode());
+        Sign(m_ranks, FUNC_TYPE_RANK, "func_308", "排行|Ranks", () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK, true), false);
+    }
+
+    static void Sign(PlaceSign sign, FuncType func, string icon, string name, Action open, bool red) => sign.Set(new(icon, UiCaptions.Translate(name), () =>
+    {
+        if (Ui.IsOpen(func, tip: true)) open();
+    }, red), Ui.IsOpen(func));
+
+    void OnClickLeagueChatBtn() => Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_LEAGUE, default));
+    void OnClickOthersBtn() => Net.RefreshLeagueListReq();
+    void OnClickBuildBtn() => Windows.ShowBuildNewLeagueUI();
+
+    void OnClickFindBtn()
+    {
+        if (!Ui.Refuse(m_inputName.Value.Trim() == "", ID_LABEL_LEAGUE_PLEASE_INPUT_NAME)) Net.SearchLeagueReq(m_inputName.Value.Trim());
+    }
+}
+
+static class LeagueLook
+{
+    public static string Icon(string icon) => icon == "" ? LeagueConfigMgr.Instance.GetDeafultIconName() : icon;
+}
+
+public sealed partial class LeagueRow : UIWindowWidget
+{
+    LeagueShowData m_league = new();
+
+    public void Draw(LeagueShowData league)
+    {
+        m_league = league;
+        bool applied = LeagueDataMgr.Instance.HasApplied(league.LeagueID);
+        m_imgIcon.Set(LeagueLook.Icon(league.Icon));
+        m_textName.Set(Ui.SafeName(league.LeagueName));
+        m_textLevel.Set($"Lv.{league.Level}");
+        m_textMembers.Set($"{league.MemberCnt}/{LeagueConfigMgr.Instance.GetMaxMemberNum(league.Level)}");
+        m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
+        m_btnApply.Show(!LeagueDataMgr.Instance.IsInLeague);
+        m_btnApply.SetLabel(Ui.GetText(applied ? ID_LABEL_LEAGUE_BTN_APPLIED : ID_LABEL_LEAGUE_BTN_APPLY));
+    }
+
+    void OnClickApplyBtn()
+    {
+        if (LeagueDataMgr.Instance.HasApplied(m_league.LeagueID)) LeagueNetMgr.Instance.LeagueCancleApplyReq(m_league.LeagueID);
+        else LeagueNetMgr.Instance.LeagueApplyReq(m_league.LeagueID);
+    }
+
+    void OnClickLookBtn() => GameEvent.Get<ILeagueUI>().ShowCheckLeagueInfoUI(m_league.LeagueID, false);
+}
+
+/// <summary>Somebody of a league, or who would like to be.</summary>
+public sealed partial class LeaguePerson : PersonRow
+{
+    static LeagueDataMgr Data => LeagueDataMgr.Instance;
+    static LeagueNetMgr Net => LeagueNetMgr.Instance;
+
+    public void Draw(LeagueMemberEntry member, bool manages = false)
+    {
+        var (who, pos, own) = (member.RoleBaseData, (LEAGUE_POS)member.Pos, Data.Pos);
+        bool isSelf = ActorHelper.IsSelfRoleId(who.RoleID);
+        Draw(who, $"{LeagueConfigMgr.Instance.GetPosName(pos)}   {Since(member.Online, member.LastOnlineTime)}", member.Online == 1);
+        Selected = isSelf;
+        m_up.Show(manages && (own == LEAGUE_POS.LEAGUE_POS_LEADER && !isSelf || own == LEAGUE_POS.LEAGUE_POS_VICE_LEADER && isSelf));
+        m_up.SetLabel(Ui.GetText(isSelf ? ID_LABEL_LEAGUE_TITLE_DISCHARGE : ID_LABEL_LEAGUE_TITLE_APPOINT));
+        m_up.Click(() =>
+        {
+            if (isSelf) Net.LeagueMovePosReq();
+            else GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
+        });
+        m_out.Show(manages && !isSelf && own > pos && own >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER);
+        m_out.Click(() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_KICKOUT_TIPS, Ui.SafeName(who.RoleName)), () => Net.LeagueKickReq(who.RoleID)));
+    }
+
+    public void Draw(LeagueApplyEntry one)
+    {
+        Draw(one.RoleBaseData, Since(one.Online, one.LastOnlineTime), one.Online == 1);
+        bool may = Data.Pos >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER;
+        m_yes.Show(may);
+        m_no.Show(may);
+        m_yes.Click(() => Net.LeagueApplyProcReq(one.RoleBaseData.RoleID, true));
+        m_no.Click(() => Net.LeagueApplyProcReq(one.RoleBaseData.RoleID, false));
+    }
+
+    /// <summary>By what he has put into today's chest.</summary>
+    public void Draw(LeagueMemberEntry member, int rank)
+    {
+        Draw(member.RoleBaseData, LeagueConfigMgr.Instance.GetPosName((LEAGUE_POS)member.Pos), true);
+        Set(Ui.SafeName(member.RoleBaseData.RoleName), LeagueConfigMgr.Instance.GetPosName((LEAGUE_POS)member.Pos), rank);
+        Selected = ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID);
+        m_textPower.Set(member.DailyChestScore);
+    }
+
+    void Draw(CSRoleBaseMiniShowData who, string line, bool online)
+    {
+        foreach (var button in (Button[])[m_yes, m_no, m_up, m_out]) button.Show(false);
+        Set(Ui.SafeName(who.RoleName), line);
+        SetAway(!online);
+        m_head.SetValue(who, false, 0);
+        void Look()
+        {
+            if (!ActorHelper.IsSelfRoleId(who.RoleID)) GameEvent.Get<IChatUI>().ShowPlayerDetail(who.RoleID, who.RoleName, (uint)who.WorldID);
+        }
+        m_head.BinkAction(Look);
+        m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(who.Fight));
+    }
+
+    static string Since(byte online, uint last) => online == 1 || last == 0 ? $"<color=#8ff0c0>{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)}</color>" : FriendItem.DisplayOffLineTime(last);
+}
