@@ -1,9 +1,11 @@
+using LocalServer.Players;
+
 namespace LocalServer.Tests;
 
 [Collection("world")]
 public class SpiritTests
 {
-    const uint Light = 219001, Tinder = 219101, Wick = 219102;
+    const uint Light = 219001, Tinder = 219101, Wick = 219102, Shade = 219103, Paper = 219104;
 
     [Fact]
     public async Task A_spirit_comes_for_its_light_grows_and_only_one_goes_along()
@@ -22,5 +24,33 @@ public class SpiritTests
 
         int Call(int spirit) => client.Try(new CSActivateSpiritReq { SpiritID = spirit });
         int Star(uint item) => client.Try(new CSSpiritUpStarReq { SpiritID = 1, UseItemID = item });
+    }
+
+    [Fact]
+    public async Task Skills_need_a_lit_place_and_a_formation_all_of_its_members()
+    {
+        using var world = new World();
+        using var client = await world.Enter("shadows");
+        var role = world.RoleOf(client);
+        (role.Level, role.Items[Shade], role.Items[Paper]) = (30, 4, 4);
+        Features.SpiritSkills.Learn(role, world.Server.Tables, 6);
+        Features.SpiritSkills.Learn(role, world.Server.Tables, 6);
+        Assert.Equal((1u, 8), (role.SpiritSkills[6], role.Items[Paper]));
+        Assert.Equal((Locked, WrongState, 0, WrongState), (Use(6, 3), Use(5, 1), Use(6, 1), Use(6, 2)));
+        Assert.Equal((0, 0, 0, WrongState, 1), (Light(3), Light(3), Light(3), Light(3), role.Items[Shade]));
+        Assert.Equal((0, 0, 0), (client.Try(new CSSpiritUnEquipSkillReq { SkillSlot = 1 }), Use(6, 3), client.Try(new CSSpiritSkillUpLvReq { SkillID = 6 })));
+        Assert.Equal((2u, NotEnough), (role.SpiritSkills[6], client.Try(new CSSpiritSkillUpLvReq { SkillID = 6 })));
+
+        for (int id = 1; id <= 3; id++) role.Spirits[id] = new() { Level = 20 };
+        role.SpiritBeside = 1;
+        double before = new Attributes(role, world.Server.Tables)[ActorAttrDataType.MaxHp];
+        Assert.Equal((0, TakenAlready, before), (Join(1, 1), Join(1, 1), new Attributes(role, world.Server.Tables)[ActorAttrDataType.MaxHp]));
+        Assert.Equal((0, NoneLeft, 0, NotAllowed), (Join(1, 2), Join(1, 3), Join(1, 3, leaves: 1), Join(2, 1)));
+        Assert.Equal([3, 2], role.SpiritFormations[1]);
+        Assert.True(new Attributes(role, world.Server.Tables)[ActorAttrDataType.MaxHp] > before);
+
+        int Use(int skill, int slot) => client.Try(new CSSpiritEquipSkillReq { SkillID = skill, SkillSlot = slot });
+        int Light(int slot) => client.Try(new CSSpiritUnlockSkillSlotReq { ItemID = (int)Shade, SkillSlot = slot });
+        int Join(int formation, int spirit, int leaves = 0) => client.Try(new CSSpiritAddFormatReq { FormatID = formation, SpiritID = spirit, ReplaceSpiritID = leaves });
     }
 }

@@ -169,7 +169,7 @@ static class RoleBlocks
                     RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = LookAt(role, tables, EquipPosDefine.EquipCloth),
                     WearFaBaoCount = Treasures.Beside(role).Length, WearFaBaoList = Treasures.Beside(role),
-                    PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
+                    PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, tables, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
                 },
                 ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp },
                 AttrData = strength,

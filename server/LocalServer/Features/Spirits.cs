@@ -57,10 +57,10 @@ static class Spirits
         => role.Spirits.SelectMany(own => (LevelRow(tables, own.Key, own.Value.Level)?.RoleAttrList ?? []).Concat(StarRow(tables, own.Key, own.Value.Star)?.RoleAttrList ?? []));
 
     /// <summary>Who repeats in a fight what the hero does, much more weakly.</summary>
-    public static CSLevelActorSpiritData Fighter(Role role, CSActorBattleAttrData hero)
+    public static CSLevelActorSpiritData Fighter(Role role, Tables tables, CSActorBattleAttrData hero)
     {
         if (role.Spirits.GetValueOrDefault(role.SpiritBeside) is not { } spirit) return new();
-        return new()
+        var fighter = new CSLevelActorSpiritData
         {
             IsWear = 1,
             Spirit = new()
@@ -69,5 +69,7 @@ static class Spirits
                 AttrData = new() { MaxHP = hero.MaxHP, MaxMP = hero.MaxMP, MoveSpeed = hero.MoveSpeed, Damage = Math.Max(1, (long)(hero.Damage * (Share + SharePerStar * spirit.Star))) },
             },
         };
+        SpiritSkills.Arm(role, tables, fighter);
+        return fighter;
     }
 }

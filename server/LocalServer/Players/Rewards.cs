@@ -29,6 +29,9 @@ static class Rewards
                     for (int i = 0; i < count; i++) Features.Dragons.Add(role, tables, (uint)award.AwardItemID);
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT: Features.TreasureGhosts.Add(role, tables, award.AwardItemID); break;
+                case BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL:
+                    for (int i = 0; i < count; i++) Features.SpiritSkills.Learn(role, tables, award.AwardItemID);
+                    break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EXP: AddExp(role, tables, count); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EQUIP:
                     for (int i = 0; i < count; i++) AddPiece(role, tables, (uint)award.AwardItemID, (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(0)), (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(1)));

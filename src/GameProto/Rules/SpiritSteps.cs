@@ -3,6 +3,10 @@ namespace ResDef;
 /// <summary>The next steps of a spirit. A star is paid with its own light, or with burnt wicks.</summary>
 public static class SpiritSteps
 {
+    /// <summary>A share of what its members give, and some of their master's own strength.</summary>
+    public static IEnumerable<ResAttrImpactData> Formation(SpiritFormatConfig row, IEnumerable<SpiritLevelConfig?> members)
+        => members.SelectMany(level => level?.RoleAttrList ?? []).Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * row.GiveAttrPercent }).Concat(row.AttrList).Where(attr => attr.DataType != 0);
+
     public static Step Level(SpiritLevelConfig? row, SpiritLevelConfig? next, int hero) => new(next != null, hero >= row?.MinPlayerLv, row?.Price ?? default);
 
     /// <param name="own">Pays with its own light.</param>

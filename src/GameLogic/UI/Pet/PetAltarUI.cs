@@ -52,29 +52,10 @@ public sealed class PetAltarPage : GrowthPage
         DrawStep(new(true, pets.GetAltarCanPlacePet(chosen).Count > 0, default), placed =>
             {
                 window.Choose(chosen.AltarID);
-                Ui.Open<PetPickUI>(pick => pick.Init(pets.GetAltarCanPlacePet(chosen), pet => PetNetMgr.Instance.PetAltarPlaceReq(chosen.AltarID, pet.PetGID, placed)));
+                var fit = pets.GetAltarCanPlacePet(chosen);
+                pets.SortPetInfos(fit);
+                Ui.Open<FormPickUI>(pick => pick.Init([.. fit.Select(pet => PetUI.Choice(pet, () => PetNetMgr.Instance.PetAltarPlaceReq(chosen.AltarID, pet.PetGID, placed)))]));
             },
             () => UISys.Mgr.ShowTipMsg(open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel)), pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one");
-    }
-}
-
-/// <summary>One of several pets is chosen.</summary>
-public sealed partial class PetPickUI : PanelWindow
-{
-    public void Init(List<PetInfo> pets, Action<PetInfo> chosen)
-    {
-        m_textNone.Show(pets.Count == 0);
-        Ui.Me!.PetData.SortPetInfos(pets);
-        m_pets.Fill(pets, (cell, pet) =>
-        {
-            cell.m_cell.Set(PetUI.View(pet, false, () =>
-            {
-                chosen(pet);
-                Dismiss();
-            }));
-            cell.m_textName.Set(pet.Name);
-            cell.m_textName.SetQuality((ColorQuality)pet.PetQuality);
-            cell.m_textLevel.Set($"Lv.{pet.PetLevel}");
-        });
     }
 }

@@ -20,7 +20,14 @@ public sealed class PetSkillsPage : SkillsPage
             : new("", ColorQuality.COLOR_BAI, $"Lv.{pet.GetPetBaseConfig?.OpenSkillSlotLev[slot]}", Learnt: false, Locked: true)),
     ];
 
-    protected override void Learn(int i) => Ui.Open<PetSkillChooseUI>(window => window.Init(Pet!.PetGID, Slot(i)));
+    protected override void Learn(int i)
+    {
+        var (pets, gid) = (Ui.Me!.PetData, Pet!.PetGID);
+        Ui.Open<SkillPickUI>(window => window.Init([.. pets.Books.Select(book => (book, Skill: PetConfigMgr.Instance.GetPetSkillConfig(book.SkillID))).Where(one => one.Skill != null)
+            .Select(one => new SkillChoice(one.Skill!.PetSkillIcon, (ColorQuality)one.Skill.Quality, $"{one.Skill.PetSkillName} Lv.{one.Skill.PetSkillLev} ×{one.book.SkillCnt}", one.Skill.Desc,
+                () => Net.EquipPetSkillReq(gid, one.book.SkillID, Slot(i)), pets.IsCanLimitEquipSkill(gid, one.book.SkillID) ? ID_LABEL_EQUIP_SKILL_TYPE_MAX : null))]));
+    }
+
     protected override void Forget(int i) => Net.PetUnEquipSkillReq(Pet!.PetGID, Slot(i));
 
     protected override void DrawSkill(int i)
@@ -39,42 +46,6 @@ public sealed class PetSkillsPage : SkillsPage
             Draw(skill.PetSkillIcon, skill.PetSkillName, (ColorQuality)skill.Quality, $"Lv.{skill.PetSkillLev}", skill.Desc);
             m_attrs.FillAttrs(skill.Attr);
         }
-    }
-}
-
-/// <summary>The books of the bag; a pet learns so many of a kind.</summary>
-public sealed partial class PetSkillChooseUI : PanelWindow
-{
-    uint m_pet, m_slot;
-
-    protected override void RegisterEvent() => RefreshOn(IPetUI_Event.PetBagSkillChange, IPetUI_Event.UpdatePetData);
-
-    public void Init(uint pet, uint slot)
-    {
-        (m_pet, m_slot) = (pet, slot);
-        RefreshLater();
-    }
-
-    public override void Refresh()
-    {
-        var books = Ui.Me!.PetData.Books;
-        m_textNone.Show(books.Count == 0);
-        m_books.Fill(books, (row, book) =>
-        {
-            if (PetConfigMgr.Instance.GetPetSkillConfig(book.SkillID) is not { } skill) return;
-            bool full = Ui.Me!.PetData.IsCanLimitEquipSkill(m_pet, book.SkillID);
-            row.m_cell.InitItem(skill.ItemID, (int)book.SkillCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-            row.m_textName.Set($"{skill.PetSkillName} Lv.{skill.PetSkillLev}");
-            row.m_textName.SetQuality((ColorQuality)skill.Quality);
-            row.m_textDesc.Set(skill.Desc);
-            row.m_btnLearn.Gray(full);
-            row.m_btnLearn.Click(() =>
-            {
-                if (Ui.Refuse(full, ID_LABEL_EQUIP_SKILL_TYPE_MAX)) return;
-                PetNetMgr.Instance.EquipPetSkillReq(m_pet, book.SkillID, m_slot);
-                Dismiss();
-            });
-        });
     }
 }
 

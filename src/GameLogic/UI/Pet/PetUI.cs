@@ -64,6 +64,7 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
     }
 
     internal static FormView View(PetInfo pet, bool chosen, Action? choose) => new(pet.Picture, (ColorQuality)pet.PetQuality, chosen, InUse: PetInfo.IsFighting(pet.PetGID), Choose: choose);
+    internal static FormChoice Choice(PetInfo pet, Action choose) => new(View(pet, false, choose), pet.Name, $"Lv.{pet.PetLevel}");
 }
 
 /// <summary>The pets side by side; the level of the chosen one.</summary>

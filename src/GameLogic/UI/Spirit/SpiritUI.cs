@@ -16,7 +16,9 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
     {
         SetTabs(m_goPages, 0,
             new Tab<SpiritBasePageUI>(0, ID_LABEL_SPIRIT_INFO, Red: () => Ui.Can(Chosen.Calling) || Ui.Can(Chosen.NextLevel), Icon: "wisp"),
-            new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Ui.Can(Chosen.NextStar), Icon: "star"));
+            new Tab<SpiritBreakPageUI>(1, ID_LABEL_BIANSHEN_BREAK, Red: () => Ui.Can(Chosen.NextStar), Icon: "star"),
+            new Tab<SpiritSkillPageUI>(2, ID_LABEL_BIANSHEN_SKILL, Red: Spirits.CheckSkillPageRed, Icon: "book-spirit"),
+            new Tab<SpiritFormatPageUI>(3, ID_LABEL_SPIRIT_FORMAT, Red: Spirits.CheckFormationRed, Icon: "threefold"));
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -28,13 +30,16 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
         var quality = (ColorQuality)row.Quality;
         m_stage.Set(FirstModel + row.SpiritID, row.Name, UICommonCfg.GetEquipQualityName(quality), quality, spirit.IsActive ? (long)Worth(spirit) : 0);
         if (!spirit.IsActive) m_stage.SetWays();
-        else if (spirit.IsWear) m_stage.SetWays(new Way("home", UiCaptions.Translate("休息|Rest"), () => Asks.UnWearSpiritReq(spirit.SpiritId)));
-        else m_stage.SetWays(new Way("battle", UiCaptions.Translate("出战|Fight"), () => Asks.WearSpiritReq(spirit.SpiritId), Spirits.CheckSpiritCanFight(spirit)));
+        else
+            m_stage.SetWays(spirit.IsWear ? new Way("home", UiCaptions.Translate("休息|Rest"), () => Asks.UnWearSpiritReq(spirit.SpiritId)) : new("battle", UiCaptions.Translate("出战|Fight"), () => Asks.WearSpiritReq(spirit.SpiritId), Spirits.CheckSpiritCanFight(spirit)),
+                new("ranking", UiCaptions.Translate("力量|Strength"), () => Ui.Open<SpiritAttrDetailUI>(window => window.Init(spirit))));
     }
 
-    static double Worth(SpiritInfo spirit) => AttrSum.Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList).Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
+    internal static double Worth(SpiritInfo spirit) => AttrSum.Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList, spirit.IsWear ? Spirits.FormationBonus.FindAll(attr => attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL) : null).Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
 
-    internal IEnumerable<FormView> Selector() => Spirits.GetSpiritInfos().Select(info => new FormView($"s{FirstModel + info.SpiritId}", (ColorQuality)(info.Base?.Quality ?? 1), info == Chosen, !info.IsActive, info.IsWear, Spirits.HasRed(info), () =>
+    internal static string Picture(SpiritInfo spirit) => $"s{FirstModel + spirit.SpiritId}";
+
+    internal IEnumerable<FormView> Selector() => Spirits.GetSpiritInfos().Select(info => new FormView(Picture(info), (ColorQuality)(info.Base?.Quality ?? 1), info == Chosen, !info.IsActive, info.IsWear, Spirits.HasRed(info), () =>
     {
         m_chosen = info.SpiritId;
         RefreshLater();
@@ -75,5 +80,9 @@ public sealed class SpiritBreakPageUI : GrowthPage
 
 public sealed class SpiritUIController : UiController
 {
-    public override void RegUIMessage() => On(ISpiritUI_Event.ShowSpiritUI, () => Ui.Open<SpiritUI>(wait: true));
+    public override void RegUIMessage()
+    {
+        On(ISpiritUI_Event.ShowSpiritUI, () => Ui.Open<SpiritUI>(wait: true));
+        On(ISpiritUI_Event.ShowSpiritSkillUnlockUI, slot => Ui.Open<SpiritSkillUnlockUI>(window => window.Init(slot)));
+    }
 }
