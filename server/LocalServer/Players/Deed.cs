@@ -14,4 +14,7 @@ enum Deed
     SpendDiamonds = 9,
     SpendStamina = 10,
     FeedPets = 21,
+    BringHome = 22,
+    TakeFromNeighbour = 23,
+    VisitNeighbour = 24,
 }

@@ -1,4 +1,36 @@
 namespace GameLogic;
 
-/// <summary>One supply of a territory.</summary>
-public sealed partial class TerritoryResInfo;
+/// <summary>Goods on somebody's land: where they are between his end and that of whoever wants them, and who pulls.</summary>
+public sealed class TerritoryResInfo(CSTerritorySupplyEntry entry, ulong owner, CSRoleTerritoryShowData? ownerData = null, byte isFin = 0)
+{
+    public const float MapHalfHeight = 230;
+    const int Waits = 1, Moves = 2, Arrived = 3, Way = 5;
+
+    public uint SupplyId => entry.SupplyID;
+    public uint Index => entry.Index;
+    public int Speed => entry.Speed;
+    public ulong SelfRoleId => owner;
+    public CSRoleTerritoryShowData? SelfRoleData => ownerData;
+    public CSRoleTerritoryShowData RobRoleData => entry.RobRoleData;
+    public IReadOnlyList<CSTerritorySupplyPetEntry> MyPetList => entry.MyPetList;
+    public IReadOnlyList<CSTerritorySupplyPetEntry> RobPetList => entry.RobPetList;
+
+    public TerritorySupplyBaseConfig? Row { get; } = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID);
+    public bool IsPlayerTerr => owner == Ui.Me?.roleid;
+    public bool IsSeen => entry.State is Waits or Moves && Row != null;
+    public bool IsFin => IsPlayerTerr ? entry.State == Arrived : isFin != 0;
+    public long FinTime => entry.State == Moves ? entry.FinTime : 0;
+
+    readonly float m_way = TerritoryConfigMgr.Instance.GetTerrParamCfg(Way)?.FuncVal ?? 0;
+
+    /// <summary>From the owner's end, below, to the other one.</summary>
+    public float PosRatio
+    {
+        get
+        {
+            if (m_way <= 0) return 0;
+            long gone = entry.StartTime == 0 ? 0 : Math.Max(0, TimeUtil.GetServerSeconds() - entry.StartTime);
+            return 2 * MapHalfHeight / m_way * (entry.StartPos + (float)entry.Speed * gone) - MapHalfHeight;
+        }
+    }
+}

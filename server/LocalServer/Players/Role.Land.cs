@@ -1,0 +1,50 @@
+namespace LocalServer.Players;
+
+sealed partial class Role
+{
+    public Land Land { get; set; } = new();
+}
+
+/// <summary>What a role owns out there: goods that lie about, and what it is after at the neighbours'.</summary>
+sealed class Land
+{
+    public uint Level { get; set; } = 1;
+    public uint Exp { get; set; }
+    public List<Haul> Goods { get; set; } = [];
+    public List<Neighbour> Neighbours { get; set; } = [];
+    public uint MetAt { get; set; }
+    public uint ThiefAt { get; set; }
+    /// <summary>Whose land he is looking at; 0: his own.</summary>
+    public ulong Visits { get; set; }
+    public List<LandNews> News { get; set; } = [];
+
+    /// <summary>All that pets of the role can be at.</summary>
+    public IEnumerable<Haul> Hauls => Goods.Concat(Neighbours.SelectMany(neighbour => neighbour.Goods));
+}
+
+sealed class Neighbour
+{
+    public ulong Id { get; set; }
+    public List<Haul> Goods { get; set; } = [];
+}
+
+/// <summary>Goods between two ends: the owner's at 0, and that of whoever wants them, too.</summary>
+sealed class Haul
+{
+    public byte Index { get; set; }
+    public uint Id { get; set; }
+    /// <summary>Where it was when its speed last changed.</summary>
+    public int From { get; set; }
+    public uint Since { get; set; }
+    /// <summary>Upwards, away from its owner; 0: it lies still.</summary>
+    public int Speed { get; set; }
+    /// <summary>The role's own pets beside it.</summary>
+    public List<uint> Pets { get; set; } = [];
+    /// <summary>A resident who pulls the other way; 0: nobody.</summary>
+    public ulong Rival { get; set; }
+    public uint RivalPet { get; set; }
+    public byte RivalQuality { get; set; }
+}
+
+/// <param name="Kind">1: taken, 2: somebody is at it.</param>
+sealed record LandNews(uint At, int Kind, uint Goods, ulong Who);

@@ -1,0 +1,283 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>The land of the role, or of the neighbour whom he visits.</summary>
+public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAndDiamonds)
+{
+    const float PetSize = 46;
+
+    readonly uint[] m_models = new uint[10];
+    List<TerritoryResInfo> m_shown = [];
+
+    static TerritoryDataMgr Data => TerritoryDataMgr.Instance;
+    static ITerritoryUI Door => GameEvent.Get<ITerritoryUI>();
+
+    protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData, ITerritoryUI_Event.UpdateVisitingData, ITerritoryUI_Event.UpdateTaskData, ITerritoryUI_Event.UpdateTerrLogData);
+
+    protected override void OnCreate() => TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq();
+
+    protected override void OnDestroy()
+    {
+        if (Data.VisitingRoleId != 0) TerritoryNetMgr.Instance.LevelOthersTerrReq();
+    }
+
+    public override void Refresh()
+    {
+        bool home = Data.VisitingRoleId == 0;
+        if (TerritoryConfigMgr.Instance.GetTerrBaseCfg(Data.Level) is { } row)
+        {
+            m_textTerLv.Set($"Lv.{Data.Level}");
+            m_textTerName.Set(row.Name);
+            m_progress.SetVale(Data.Exp, row.NeedExp);
+        }
+        SetTitle(home ? Ui.GetText(ID_LABEL_TERRITORY_SELF) : Data.Neighbours.Find(one => one.RoleID == Data.VisitingRoleId)?.RoleData.RoleName is { } name ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, name) : Ui.GetText(ID_LABEL_TERRITORY_OTHER));
+        m_textPet.Set(Translate("宠物 |Pets ") + $"{Data.GetPetCanActionCount()}/{Data.GetPetMaxCount()}");
+        m_textAction.Set(Translate("行动 |Moves ") + $"{Math.Max(0, Data.GetMaxActionCount() - (int)Data.MoveCnt)}/{Data.GetMaxActionCount()}");
+        if (Data.CheckResRewardRed()) TerritoryNetMgr.Instance.GetResRewardReq();
+
+        m_shown = home ? Data.Own : Data.Visited;
+        m_slots.Fill(m_shown, Draw);
+        m_ways.Fill(
+        [
+            home ? new Way("cycle", Translate("换物资|New goods"), AskFresh) : new("home", Translate("回家|Home"), TerritoryNetMgr.Instance.LevelOthersTerrReq),
+            new("globe", Translate("邻居|Neighbours"), Door.ShowTerrLookOtherUI), new("pet", Translate("宠物|Pets"), Door.ShowTerrPetUI),
+            new("daily-tasks", Translate("事项|Today"), Door.ShowDailyTaskUI, Data.CheckTaskRed()), new("chat", Translate("来客|Callers"), Door.ShowTerrLogUI, Data.CheckTerrLogRed()), new Way("quest", Translate("规则|Rules"), Door.ShowTerrTipUI),
+        ], (entrance, way) => entrance.Set(way));
+    }
+
+    void Draw(TerrSlot slot, TerritoryResInfo goods, int i)
+    {
+        slot.m_goMove.Show(goods.IsSeen);
+        if (goods.Row is not { } row) return;
+        slot.m_imgOrb.SetQuality("orb", (ColorQuality)row.Level);
+        slot.m_imgRes.Set(row.SupplyIcon);
+        slot.m_textResLv.Set($"Lv.{row.Level}");
+        slot.m_imgUp.Show(goods.Speed > 0);
+        slot.m_imgDown.Show(goods.Speed < 0);
+        slot.m_textTime.Set("");
+        slot.m_textTime.CountDown(goods.FinTime > 0 ? goods.FinTime : null, TimeLeft.Hours, TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq);
+        Stand(slot.m_own, 2 * i, goods.MyPetList.FirstOrDefault(), goods.Speed != 0);
+        Stand(slot.m_rival, 2 * i + 1, goods.RobPetList.FirstOrDefault(), goods.Speed != 0);
+        slot.Click(() => Door.ShowTerritoryPetDispatchUI(goods));
+    }
+
+    void Stand(UIActorWidget figure, int place, CSTerritorySupplyPetEntry? pet, bool walks)
+    {
+        uint model = pet == null || PetConfigMgr.Instance.GetPetBaseConfig(pet.PetID) is not { } row ? 0 : pet.IsVaried != 0 ? row.VariationModelID : row.ModelID;
+        figure.Show(model != 0);
+        if (m_models[place] != model)
+        {
+            m_models[place] = model;
+            figure.UpdateMonsterModel(model);
+            figure.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1) * PetSize);
+            figure.ChangeLocalPos(new(0, 0, 100));
+            figure.ChangeRota(4, -152, 0);
+        }
+        if (model != 0) figure.SetBool(AnimatorParamDefine.Moving, walks);
+    }
+
+    /// <summary>They creep along while one looks.</summary>
+    protected override void OnUpdate()
+    {
+        for (int i = 0; i < m_slots.Count && i < m_shown.Count; i++) m_slots[i].m_goMove.MoveTo(0, Math.Clamp(m_shown[i].PosRatio, -TerritoryResInfo.MapHalfHeight, TerritoryResInfo.MapHalfHeight));
+    }
+
+    static void AskFresh()
+    {
+        if (Data.CanAction()) Door.ShowTerrFreshResUI();
+        else Ui.Confirm(Ui.GetText(ID_LABEL_TERRITORY_IS_REFRESH), Door.ShowTerrFreshResUI);
+    }
+}
+
+/// <summary>Pets are chosen for some goods; none calls them all back.</summary>
+public sealed partial class TerritoryPetDispatchUI : PanelWindow
+{
+    readonly HashSet<uint> m_chosen = [];
+    TerritoryResInfo? m_res;
+
+    static TerritoryDataMgr Data => TerritoryDataMgr.Instance;
+
+    public void Init(TerritoryResInfo res)
+    {
+        m_res = res;
+        m_chosen.Clear();
+        m_chosen.UnionWith(Data.PetsOut.Where(pet => TerritoryDataMgr.IsAt(pet, res)).Select(pet => pet.PetGID));
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (m_res is not { } res) return;
+        var pets = Data.GetCurResCanSendPetList(res);
+        m_goods.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(res.Row?.BootyID ?? 0)) ?? [], (cell, row) =>
+        {
+            cell.InitItem((uint)BootyHelper.GetBaseShowData(row).ItemId, row.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            cell.Click(() => Ui.ShowItem((uint)BootyHelper.GetBaseShowData(row).ItemId));
+        });
+        string? rival = res.IsPlayerTerr ? res.RobPetList.Count > 0 ? res.RobRoleData.RoleName : null : res.SelfRoleData?.RoleName;
+        m_textRival.Set(rival == null ? Translate("没有人来抢|Nobody else wants it") : res.IsPlayerTerr ? Ui.GetText(ID_LABEL_TERRITORY_LOG_BE_ROBBING, rival, res.Row?.Level ?? 0) : Translate($"{rival}看着它|{rival} keeps an eye on it"));
+        m_textRoom.Set($"{m_chosen.Count}/{Data.RoomAt(res)}");
+        m_textNone.Show(pets.Count == 0);
+        m_pets.Fill(pets, (cell, pet) =>
+        {
+            var pull = TerritoryConfigMgr.Instance.GetTerrPetCfg(pet.PetID, pet.PetQuality, pet.PetPrefix);
+            cell.m_cell.Set(PetUI.View(pet, m_chosen.Contains(pet.PetGID), () => Toggle(pet.PetGID)));
+            cell.m_textName.Set(pet.Name);
+            cell.m_textName.SetQuality((ColorQuality)pet.PetQuality);
+            cell.m_textLine.Set((pet.IsVaried ? pull?.VariedSpeedDesc : pull?.SpeedDesc) ?? "");
+        });
+    }
+
+    void Toggle(uint pet)
+    {
+        if (!m_chosen.Remove(pet))
+        {
+            if (Ui.Refuse(m_chosen.Count >= m_res!.Row?.PetNumLimit, ID_LABEL_TERRITORY_GOODS_PET_OUT_LIMIT) || Ui.Refuse(m_chosen.Count >= Data.RoomAt(m_res), ID_LABEL_TERRITORY_PET_OUT_LIMIT)) return;
+            m_chosen.Add(pet);
+        }
+        RefreshLater();
+    }
+
+    void OnClickSendBtn()
+    {
+        TerritoryNetMgr.Instance.SendPetsReq(m_res!, m_chosen);
+        Dismiss();
+    }
+}
+
+/// <summary>Who is out, and at what.</summary>
+public sealed partial class TerritoryPetInfoUI : PanelWindow
+{
+    protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData);
+
+    public override void Refresh()
+    {
+        var data = TerritoryDataMgr.Instance;
+        m_textNone.Show(data.PetsOut.Count == 0);
+        m_pets.Fill(data.PetsOut.Select(pet => (pet, Info: Ui.Me?.PetData.GetPetInfoByGid(pet.PetGID))).Where(one => one.Info != null), (cell, one) =>
+        {
+            var goods = data.Own.Concat(data.Robbed).FirstOrDefault(goods => TerritoryDataMgr.IsAt(one.pet, goods));
+            cell.m_cell.Set(PetUI.View(one.Info!, false, null));
+            cell.m_textName.Set(one.Info!.Name);
+            cell.m_textName.SetQuality((ColorQuality)one.Info.PetQuality);
+            cell.m_textLine.Set(goods == null ? Ui.GetText(ID_LABEL_TERRITORY_PET_LEISURE) : Ui.GetText(ID_LABEL_TERRITORY_GOODS, goods.Row?.Level ?? 0));
+        });
+    }
+}
+
+/// <summary>Other goods: so many times for nothing, then ever dearer.</summary>
+public sealed partial class TerritoryConfirmUI : PanelWindow
+{
+    const int Price = 10;
+
+    LadderPriceConfig? m_step;
+
+    public void InitRes()
+    {
+        m_textContent.Set(ID_LABEL_TERRITORY_GOODS_INFO);
+        m_step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg((int)(TerritoryConfigMgr.Instance.GetTerrParamCfg(Price)?.FuncVal ?? 0), (int)TerritoryDataMgr.Instance.RefreshCnt + 1);
+        m_cost.Show(m_step?.CurrencyNum > 0);
+        m_cost.Set((CurrencyType)(m_step?.CurrencyType ?? 0), m_step?.CurrencyNum ?? 0);
+        m_btnFresh.SetLabel(Ui.GetText(m_step?.CurrencyNum > 0 ? ID_LABEL_TERRITORY_REFRESH : ID_LABEL_TERRITORY_GOODS_REFRESH_FREE));
+    }
+
+    void OnClickFreshBtn() => Ui.Spend(0, 0, (CurrencyType)(m_step?.CurrencyType ?? 0), m_step?.CurrencyNum ?? 0, () =>
+    {
+        TerritoryNetMgr.Instance.FreshTerrResReq();
+        Dismiss();
+    });
+}
+
+public sealed partial class TerritoryTaskUI : PanelWindow
+{
+    protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTaskData);
+
+    public override void Refresh() => m_tasks.Fill(TerritoryConfigMgr.Instance.GetTerrTaskList(), (line, task) =>
+    {
+        var now = TerritoryDataMgr.Instance.GetCsTerritoryDailyTaskEntry(task.TaskID);
+        bool done = now?.CompleteTime > 0;
+        if (BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)task.BootyID)?[0] is { } gift) line.m_gift.InitItem((uint)BootyHelper.GetBaseShowData(gift).ItemId, gift.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        line.m_textDesc.Set(task.Desc);
+        line.m_textProgress.SetNeed(now?.Progress ?? 0, task.MaxProgress);
+        line.m_claim.Set(now?.IsGetAward == 1 ? null : new(done ? ID_LABEL_ACHIEVE_GET : ID_LABEL_ACHIEVE_UNDONE, Grey: !done, Dot: done), () =>
+        {
+            if (done) TerritoryNetMgr.Instance.TerrTaskReceiveReq(task.TaskID);
+        });
+    });
+}
+
+/// <summary>Who came for goods, and who got them.</summary>
+public sealed partial class TerritoryLogUI : PanelWindow
+{
+    const int Taken = 1;
+
+    protected override void OnCreate() => TerritoryDataMgr.Instance.ReadLog();
+
+    public override void Refresh()
+    {
+        var log = TerritoryDataMgr.Instance.Log;
+        m_textNone.Show(log.Count == 0);
+        m_log.Fill(log, (line, entry) =>
+        {
+            line.m_head.SetValue(entry.RobRoleData);
+            line.m_textWhat.Set(entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING, entry.RobRoleData.RoleName, TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0);
+            line.m_textWhen.Set(Ago(TimeUtil.GetServerSeconds() - entry.RecordTime));
+            line.m_btnLook.Show(TerritoryDataMgr.Instance.Neighbours.Exists(one => one.RoleID == entry.RobRoleID));
+            line.m_btnLook.Click(() =>
+            {
+                TerritoryNetMgr.Instance.VisitTerrReq(entry.RobRoleID);
+                Dismiss();
+            });
+        });
+    }
+
+    static string Ago(long seconds) => seconds <= 60 ? Ui.GetText(ID_LABEL_MHZB_JUST_NOW) : seconds <= 3600 ? Ui.GetText(ID_LABEL_MHZB_MINUTES_BEFORE, seconds / 60) : Ui.GetText(ID_LABEL_MHZB_HOURS_BEFORE, seconds / 3600);
+}
+
+public sealed partial class TerritoryLookOtherUI : PanelWindow
+{
+    protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData);
+
+    public override void Refresh() => m_rows.Fill(TerritoryDataMgr.Instance.Neighbours, (line, one) =>
+    {
+        line.m_head.SetValue(one.RoleData);
+        line.m_textName.Set(one.RoleData.RoleName);
+        line.m_goods.Fill(one.SupplyList.Take(one.SupplyCnt), (cell, goods) =>
+        {
+            var row = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(goods.SupplyID);
+            cell.m_imgOrb.SetQuality("orb", (ColorQuality)(row?.Level ?? 1));
+            cell.m_imgRes.Set(row?.SupplyIcon ?? "");
+        });
+        line.m_btnLook.Click(() =>
+        {
+            TerritoryNetMgr.Instance.VisitTerrReq(one.RoleID);
+            Dismiss();
+        });
+    });
+
+    void OnClickFreshBtn()
+    {
+        int wait = TerritoryDataMgr.Instance.CheckCanClick();
+        if (wait > 0) UISys.Mgr.ShowTipMsg(Translate($"{wait}秒后才有新邻居|New neighbours in {wait} s"));
+        else TerritoryNetMgr.Instance.FreshVisitTerrReq();
+    }
+}
+
+public sealed class TerrUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(ITerritoryUI_Event.ShowTerrMainUI, () => Ui.Open<TerritoryMainUI>(wait: true));
+        On(ITerritoryUI_Event.ShowTerritoryPetDispatchUI, goods => Ui.Open<TerritoryPetDispatchUI>(window => window.Init(goods)));
+        On(ITerritoryUI_Event.CloseTerrPetDispatchUI, Ui.Close<TerritoryPetDispatchUI>);
+        On(ITerritoryUI_Event.ShowTerrPetUI, () => Ui.Open<TerritoryPetInfoUI>());
+        On(ITerritoryUI_Event.ShowTerrFreshResUI, () => Ui.Open<TerritoryConfirmUI>(window => window.InitRes()));
+        On(ITerritoryUI_Event.ShowDailyTaskUI, () => Ui.Open<TerritoryTaskUI>());
+        On(ITerritoryUI_Event.ShowTerrLogUI, () => Ui.Open<TerritoryLogUI>());
+        On(ITerritoryUI_Event.CloseTerrLogUI, Ui.Close<TerritoryLogUI>);
+        On(ITerritoryUI_Event.ShowTerrLookOtherUI, () => Ui.Open<TerritoryLookOtherUI>());
+        On(ITerritoryUI_Event.CloseTerrLookOtherUI, Ui.Close<TerritoryLookOtherUI>);
+        On(ITerritoryUI_Event.ShowTerrTipUI, () => Ui.ShowRule(ID_LABEL_TERRITORY_ACTIVE_RULE));
+    }
+}

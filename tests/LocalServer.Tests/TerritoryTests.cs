@@ -1,0 +1,63 @@
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class TerritoryTests
+{
+    [Fact]
+    public async Task The_stronger_side_pulls_goods_to_its_end_and_is_paid_once()
+    {
+        using var world = new World();
+        using var client = await world.Enter("tide");
+        var role = world.RoleOf(client);
+        Assert.Equal(Locked, client.Try(new CSTerritoryRefreshSupplyReq()));
+        (role.Level, role.Items[Fish]) = (26, 0);
+        for (uint id = 1; id <= 4; id++) role.AddPet(id, 3);
+        Assert.Equal(0, client.Try(new CSTerritoryRefreshSupplyReq()));
+        var land = role.Land;
+        Assert.Equal((5, 4), (land.Goods.Count, land.Neighbours.Count));
+        foreach (var one in land.Goods.Concat(land.Neighbours[0].Goods)) one.Id = FishOfLevel1;
+
+        // at most two pets at these goods, nobody at two places, three in all
+        Assert.Equal((NoneLeft, 0, NotAllowed, NoneLeft), (Send(1, 1, 2, 3), Send(1, 1, 2), Send(2, 2), Send(2, 3, 4)));
+        Assert.Equal(NotAllowed, client.Try(new CSTerritorySupplyAwardReq()));
+        land.Goods[0].Since -= 3600;
+        Assert.Equal((0, NotAllowed), (client.Try(new CSTerritorySupplyAwardReq()), client.Try(new CSTerritorySupplyAwardReq())));
+        Assert.Equal((FishPaid, 2u, 5), (role.Items[Fish], land.Exp, land.Goods.Count));
+
+        // a neighbour's guard pulls back, two stronger ones win all the same
+        ulong neighbour = land.Neighbours[0].Id;
+        Assert.Equal(0, client.Try(new CSTerritoryRobSupplyReq { RoleID = neighbour, Index = 1, PetCnt = 2, PetList = [1, 2] }));
+        var taken = land.Neighbours[0].Goods[0];
+        Assert.True(taken.Speed > 0);
+        taken.Since -= 7200;
+        Assert.Equal((0, 2 * FishPaid), (client.Try(new CSTerritorySupplyAwardReq()), role.Items[Fish]));
+
+        int Send(byte index, params uint[] pets) => client.Try(new CSTerritoryMoveSupplyReq { Index = index, PetCnt = pets.Length, PetList = pets });
+    }
+
+    [Fact]
+    public async Task What_nobody_defends_is_carried_off_by_a_neighbour()
+    {
+        using var world = new World();
+        using var client = await world.Enter("careless");
+        var role = world.RoleOf(client);
+        role.Level = 26;
+        role.AddPet(9, 6);
+        Assert.Equal(0, client.Try(new CSTerritoryRefreshSupplyReq()));
+        role.Land.ThiefAt = 1;
+        Assert.Equal(0, client.Try(new CSTerritoryLeaveVisitReq()));
+        var wanted = role.Land.Goods.Single(one => one.Rival != 0);
+        Assert.Equal((true, 2), (wanted.Speed > 0, role.Land.News[0].Kind));
+        Assert.Equal((0, true), (client.Try(new CSTerritoryMoveSupplyReq { Index = wanted.Index, PetCnt = 1, PetList = [1] }), wanted.Speed < 0));
+        Assert.Equal((0, true), (client.Try(new CSTerritoryMoveSupplyReq { Index = wanted.Index }), wanted.Speed > 0));
+        wanted.Since -= 36000;
+        Assert.Equal(0, client.Try(new CSTerritoryLeaveVisitReq()));
+        Assert.Equal((1, 5), (role.Land.News[0].Kind, role.Land.Goods.Count));
+        Assert.DoesNotContain(wanted, role.Land.Goods);
+    }
+
+    const uint Fish = 215101, FishOfLevel1 = 11;
+    const int FishPaid = 6;
+}
