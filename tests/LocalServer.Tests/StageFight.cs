@@ -9,8 +9,9 @@ static class StageFight
     const int Fps = 30;
     const uint LastFrame = 18000;
 
+    /// <param name="form">What the hero becomes in its second second.</param>
     /// <param name="cheat">What a forger does to the hero before the fight.</param>
-    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null)
+    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0)
     {
         var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = LevelLogicType.NormalLevelType, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
         BattleModes.FromCs(new() { HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData }, start);
@@ -22,6 +23,7 @@ static class StageFight
         while (!battle.IsFinished && battle.Frame < LastFrame)
         {
             player.Play();
+            if (form != 0 && battle.Frame == 2 * Fps) battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
             battle.RunFrame();
         }
         Assert.True(battle.IsFinished, $"level {stage.LevelID} was not won");

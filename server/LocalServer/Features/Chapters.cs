@@ -90,7 +90,7 @@ static class Chapters
         var level = tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
-        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills) = (0, 0, run.Hp, run.Mp, [.. run.Skills]);
+        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken]);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
         run.Gates = [];
@@ -126,6 +126,7 @@ static class Chapters
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             run.IsStageWon = true;
             (run.Hp, run.Mp) = (end.HP, end.MP);
+            run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
             Count(run, tables, end);
             int stages = Row(tables, run)?.StageCount ?? 0;
             if (!run.IsAntechamber) AddHeroExp(run, tables);

@@ -159,6 +159,7 @@ static class RoleBlocks
         var pets = Pets.Fighters(role, tables, strength);
         var (mount, wings) = (Mounts.Climb.Look(role, tables), Wings.Climb.Look(role, tables));
         int[] realms = Beasts.Realms(role, tables);
+        var forms = Transformations.Left(role, run);
         CSActorBattleData fighter = new()
         {
             ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, ReliveCnt = run.Relives, Gold = run.Gold,
@@ -171,7 +172,7 @@ static class RoleBlocks
                     WearFaBaoCount = Treasures.Beside(role).Length, WearFaBaoList = Treasures.Beside(role),
                     PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, tables, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
                 },
-                ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp },
+                ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp, BianShenCount = forms.Length, BianShenList = [.. forms] },
                 AttrData = strength,
                 SkillCount = run.StartSkills.Count, SkillList = [.. run.StartSkills],
             },

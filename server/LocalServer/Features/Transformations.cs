@@ -59,6 +59,22 @@ static class Transformations
             .Concat(own.Stamps.Values.Select(id => StampRow(tables, id)).OfType<BianShenStoneAttrConfig>().SelectMany(stamp => stamp.AttrList.Concat(stamp.SpecialAttrList)));
     });
 
+    /// <summary>The forms of the line, in its order, with what their skills do in a fight.</summary>
+    public static void Equip(Role role, Tables tables, CSLevelActorBaseData fighter)
+    {
+        CSBianShenBaseEntry Entry(uint type)
+        {
+            uint[] skills = [.. role.Forms[type].Skills.SelectMany(skill => SkillRow(tables, type, skill.Key, skill.Value)?.BianShenSkillList ?? []).Where(id => id != 0)];
+            return new() { BianShenType = (int)type, StarLevel = role.Forms[type].Star, BianShenSkillCount = skills.Length, BianShenSkillList = skills };
+        }
+        CSBianShenBaseEntry[] line = [.. role.FormLine.Values.Where(role.Forms.ContainsKey).Select(Entry)];
+        (fighter.BianShenCount, fighter.BianShenList) = (line.Length, [.. line]);
+    }
+
+    /// <summary>Each of them can be taken once in a chapter.</summary>
+    public static CSBianShenDataEntry[] Left(Role role, ChapterRun run)
+        => [.. role.FormLine.Values.Where(role.Forms.ContainsKey).Select(type => new CSBianShenDataEntry { BianShenType = (int)type, LeftBianShenCount = run.StartForms.Contains((int)type) ? 0 : 1 })];
+
     static BianShenLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Rows<BianShenLevelConfig>().FirstOrDefault(row => row.BianShenType == type && row.BianShenLevel == level);
     static BianShenUpStarLvConfig? StarRow(Tables tables, uint type, uint star) => tables.Rows<BianShenUpStarLvConfig>().FirstOrDefault(row => row.BianShenType == type && row.StarLv == star);
     static BianShenSkillLvUpConfig? SkillRow(Tables tables, uint type, uint pos, uint level) => tables.Rows<BianShenSkillLvUpConfig>().FirstOrDefault(row => row.BianShenType == type && row.SkillPos == pos && row.SkillLv == level);

@@ -56,6 +56,9 @@ sealed class ChapterRun
     public long StartHp { get; set; }
     public int StartMp { get; set; }
     public List<uint> StartSkills { get; set; } = [];
+    /// <summary>Other forms that the hero has taken already, before the present stage and by its end.</summary>
+    public List<int> StartForms { get; set; } = [];
+    public List<int> FormsTaken { get; set; } = [];
     public int HeroLevel { get; set; } = 1;
     public int HeroExp { get; set; }
     public int Gold { get; set; }

@@ -73,6 +73,7 @@ public sealed partial class BattleMainUI : UIWindow
         UpdateBuffShow();
         m_longHun.UpdateItem();
         m_summonPet.UpdateItem();
+        OnBianShenEnd();   // nobody goes through a gate as somebody else
         RefreshBianShenInfo();
         m_levelTimeLimit = Battle.GetCurLevelBaseCfg()?.TimeLimit ?? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime);
         (m_timeOver, m_shownSeconds) = (false, -1);
