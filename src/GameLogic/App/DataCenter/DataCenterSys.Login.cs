@@ -127,7 +127,6 @@ public sealed partial class DataCenterSys
         SnatchTreasureDataMgr.Instance.OnLoginData();
         PetNetMgr.Instance.PetDataReq();
         PetNetMgr.Instance.PetAltarDataReq();
-        GalaxyDataMgr.Instance.OnLoginData();
     }
 
     void EnterWith(PlayerData role, CSRoleLoginRes reply)

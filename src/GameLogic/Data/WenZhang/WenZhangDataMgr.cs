@@ -1,3 +1,68 @@
 namespace GameLogic;
 
-public sealed class WenZhangDataMgr : BaseLogicSys<WenZhangDataMgr>;
+/// <summary>One seal: its level, stage, and what has woken in it.</summary>
+public sealed class WenZhangEntity(CSSealEntry entry)
+{
+    static WenZhangConfigMgr Cfg => WenZhangConfigMgr.Instance;
+    static int Hero => (int)(Ui.Me?.Level ?? 0);
+
+    public int id => entry.SealID;
+    public int curLevel => entry.Level;
+    public int curStage => entry.Stage;
+    public int curAwakeLevel => entry.AwakeLevel;
+    public uint curFightVal => entry.FightVal;
+
+    public SealBaseConfig? baseCfg => Cfg.GetSealBaseConfigByID((uint)id);
+    public SealLevelConfig? levelCfg => Cfg.GetCurLevelSealLevelConfigByID((uint)id, curLevel);
+    public SealLevelConfig? NextLevel => levelCfg == Cfg.GetCurLevelMaxSealLevelConfigByID((uint)id) ? null : Cfg.GetCurLevelSealLevelConfigByID((uint)id, curLevel + 1);
+    public SealStageConfig? StageCfg => Cfg.GetCurSealStageConfigByID((uint)id, curStage);
+    public SealStageConfig? NextStage => Cfg.GetCurSealStageConfigByID((uint)id, curStage + 1) is { } next && next.Stage > curStage ? next : null;
+    /// <summary>The next step is a stage, not a level.</summary>
+    public bool isCurStageMaxLevel => NextLevel is { } next && curStage < next.NeedStage;
+
+    public Step LevelUp => SealSteps.Level(levelCfg, NextLevel, (uint)curStage, Hero);
+    public Step StageUp => SealSteps.Stage(StageCfg, NextStage, (uint)curLevel, Hero);
+
+    // ---- talents of the present awakening
+    public List<SealAwakeConfig> Talents => [.. (Cfg.GetCurAwakeLevelSealAwakeCfgListByID((uint)id, curAwakeLevel) ?? []).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
+    public bool isMaxAwakeUp => Talents.Count <= 1;
+    public bool IsAwake(SealAwakeConfig talent) => isMaxAwakeUp || entry.TalentList.Take(entry.TalentCnt).Contains((int)talent.TalentID);
+    public Step Waking(SealAwakeConfig talent) => SealSteps.Talent(talent, IsAwake(talent), Talents.TrueForAll(other => other.TalentID == talent.TalentID || IsAwake(other)));
+    public bool CanAwake => !isMaxAwakeUp && Talents.TrueForAll(IsAwake);
+}
+
+/// <summary>The role's seals, and the resonances between them.</summary>
+public sealed class WenZhangDataMgr : BaseLogicSys<WenZhangDataMgr>
+{
+    sealed class State
+    {
+        public readonly SortedDictionary<int, WenZhangEntity> Seals = [];
+        public readonly HashSet<uint> Resonances = [];
+    }
+    static State S => PerRole<State>.Now;
+    static WenZhangConfigMgr Cfg => WenZhangConfigMgr.Instance;
+
+    public void UpdateWenZhangNotifyData(CSNotifySealData data)
+    {
+        if (data.IsAll == 1)
+        {
+            S.Seals.Clear();
+            S.Resonances.Clear();
+        }
+        foreach (var entry in data.SealList.Take((int)data.SealCnt)) S.Seals[entry.SealID] = new(entry);
+        S.Resonances.UnionWith(data.ResonanceList.Take(data.ResonanceCnt).Select(id => (uint)id));
+        GameEvent.Get<IWenZhangUI>().RefreshSealDataInfo();
+    }
+
+    public WenZhangEntity? GetWenZhangEntityById(int id) => S.Seals.GetValueOrDefault(id);
+    public IReadOnlyCollection<WenZhangEntity> GetWenZhangEntityList() => S.Seals.Values;
+
+    public bool CheckGongMingIsActive(uint id) => S.Resonances.Contains(id);
+    public bool CheckGongMingCanActive(uint id) => !CheckGongMingIsActive(id) && Cfg.GetSealResonanceCfgByID(id) is { } row && S.Seals.Values.Count(seal => seal.curStage >= row.NeedSealStage) >= row.NeedSealCnt;
+
+    // ---- red dots
+    public bool HaveCanStageUpOrCanLevelUp() => S.Seals.Values.Any(seal => Ui.Can(seal.isCurStageMaxLevel ? seal.StageUp : seal.LevelUp));
+    public bool HaveWenZhangCanAwake() => S.Seals.Values.Any(seal => seal.CanAwake || seal.Talents.Exists(talent => Ui.Can(seal.Waking(talent))));
+    public bool HaveGongMingCanActive() => Cfg.GetSealResonanceCfgList().Exists(row => CheckGongMingCanActive(row.ResonanceID));
+    public bool HaveMainRedPoint() => HaveCanStageUpOrCanLevelUp() || HaveWenZhangCanAwake() || HaveGongMingCanActive();
+}

@@ -1,0 +1,159 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+public sealed class GalaxyUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IGalaxyUI_Event.ShowGalaxyUI, () => Ui.Open<GalaxyUI>());
+        On(IGalaxyUI_Event.ShowGalaxyBaseUI, id => Ui.Open<GalaxyBaseUI>(w => w.SetCurShowGalaxyID(id)));
+        On(IGalaxyUI_Event.ShowCopoundTipsUI, type => Ui.Open<ItemCompoundTipsUI>(w => w.Init((ComposeType)type)));
+        On(IGalaxyUI_Event.ShowRuleUI, text => Ui.Open<ZevevOvavRuleUI>(w => w.InitContent(text)));
+    }
+}
+
+/// <summary>The sky over the dome with its seven constellations.</summary>
+public sealed partial class GalaxyUI() : SceneWindow(Mood.Dome, GoldAndDiamonds)
+{
+    GalaxyUIItem[] m_items = [];
+
+    static GalaxyDataMgr D => GalaxyDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IGalaxyUI_Event.OnGalaxyChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    protected override void OnCreate()
+    {
+        m_items = [m_star1, m_star2, m_star3, m_star4, m_star5, m_star6, m_star7];
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    public override void Refresh()
+    {
+        m_textFight.Set(D.GetFightVal());
+        foreach (var (item, info) in m_items.Zip(D.All))
+        {
+            item.Set(info);
+            item.Click(() =>
+            {
+                if (D.IsCanOpen(info.GalaxyID, out string first)) GameEvent.Get<IGalaxyUI>().ShowGalaxyBaseUI(info.GalaxyID);
+                else UISys.Mgr.ShowTipMsg(first);
+            });
+        }
+    }
+}
+
+/// <summary>A constellation: a star burns for each of its stages.</summary>
+public sealed partial class GalaxyUIItem : UIWindowWidget
+{
+    const uint Burns = 203101;
+
+    static readonly Color s_locked = UICommonCfg.ParseColor("5A6AA0"), s_open = UICommonCfg.ParseColor("9CC8FF"), s_done = UICommonCfg.ParseColor("FFD88A"), s_dark = UICommonCfg.ParseColor("6A78A8"), s_far = UICommonCfg.ParseColor("B4C2EC");
+
+    /// <summary>Where its stars stand, in the measures of its lines.</summary>
+    static readonly (int X, int Y)[][] s_places =
+    [
+        [(14, 92), (60, 124), (124, 124), (176, 86), (96, 18)],
+        [(20, 60), (62, 40), (128, 40), (142, 116), (54, 116)],
+        [(95, 132), (95, 84), (36, 46), (95, 16), (156, 46)],
+        [(14, 40), (72, 66), (104, 26), (170, 52), (98, 122)],
+        [(95, 10), (150, 54), (95, 98), (40, 54), (120, 138)],
+        [(95, 10), (146, 46), (132, 106), (58, 106), (44, 46)],
+        [(14, 110), (54, 62), (98, 98), (138, 44), (180, 72)],
+    ];
+
+    Node[] m_stars = [];
+
+    protected override void OnCreate() => m_stars = [m_star1, m_star2, m_star3, m_star4, m_star5];
+
+    internal void Set(GalaxyInfo info)
+    {
+        if (info.Row is not { } row) return;
+        bool open = GalaxyDataMgr.Instance.IsCanOpen(info.GalaxyID, out _), done = info.IsMaxStageAndLevel();
+        m_imgLines.Set(row.GalaxyBlueIcon);
+        m_imgLines.Color = done ? s_done : open ? s_open : s_locked;
+        m_textName.Set(row.GalaxyName);
+        m_textName.Color = open ? Color.White : s_far;
+        m_dot.Show(GalaxyDataMgr.Instance.HasRed(info.GalaxyID));
+        var places = s_places[(int)Math.Clamp(info.GalaxyID, 1, (uint)s_places.Length) - 1];
+        int burning = !open ? 0 : done ? m_stars.Length : (int)info.Stage - (info.Level == 0 && info.Stage == 1 ? 1 : 0);
+        for (int i = 0; i < m_stars.Length; i++)
+        {
+            m_stars[i].MoveTo(places[i].X, -places[i].Y);
+            bool lit = i < burning;
+            foreach (var star in m_stars[i].AllBelow<Image>()) star.Color = lit ? Color.White : s_dark;
+            SetEffect(m_stars[i], lit ? Burns : 0u);
+        }
+    }
+}
+
+/// <summary>One constellation in the glass, with pages for its levels, its stones and their blending.</summary>
+public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiamonds)
+{
+    const uint Lit = 203102;
+
+    static GalaxyDataMgr D => GalaxyDataMgr.Instance;
+
+    uint m_curShowGalaxyID = 1;
+
+    internal GalaxyInfo? Shown => D.GetGalaxyInfo(m_curShowGalaxyID);
+
+    protected override void RegisterEvent() => RefreshOn(IGalaxyUI_Event.OnGalaxyChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerGoldChange);
+
+    protected override void OnCreate()
+    {
+        SetTabs(m_goPages, 0,
+            new Tab<GalaxyLevelPage>(0, ID_LABEL_GALAXY_BASE, Red: () => D.IsCanUpLevelOrUpStage(m_curShowGalaxyID), Icon: "func_245"),
+            new Tab<GalaxyStonePage>(1, ID_LABEL_GALAXY_STAR_STONE, Red: () => D.IsGalaxyCanInlayStarStone(m_curShowGalaxyID), Icon: "star-stone-1"),
+            new Tab<GalaxyBlendPage>(2, ID_LABEL_GALAXY_BLEND, Red: D.IsCanBlend, Icon: "star-stone-4"));
+        GameEvent.Get<IGalaxyUI>().CloseEffect_GuoChang();
+    }
+
+    public void SetCurShowGalaxyID(uint id)
+    {
+        m_curShowGalaxyID = id;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (Shown is not { } info) return;
+        SetTitle(info.Row?.GalaxyName ?? "");
+        m_item.Set(info);
+        m_item.m_textName.Set("");
+        m_item.m_dot.Show(false);
+        Pages!.RefreshDots();
+        Pages.RefreshCurrentChildPage();
+    }
+
+    internal void Cheer()
+    {
+        SetEffect(m_tfEffect, 0u);
+        SetEffect(m_tfEffect, Lit);
+    }
+}
+
+/// <summary>Ten levels light the next star.</summary>
+public sealed partial class GalaxyLevelPage : ChildPageBase
+{
+    public override void Refresh()
+    {
+        var window = (GalaxyBaseUI)OwnerWindow!;
+        if (window.Shown is not { } info) return;
+        m_growth.m_textStage.Set(ID_TEXT_WZ_DESC_18, info.Stage, info.Level);
+        m_growth.m_textExtra.Set($"{Translate("战力|Power")} {info.FightVal}");
+        m_growth.m_stars.Show(true);
+        m_growth.m_stars.SetStar((int)info.Level, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.GalaxyMaxLevel), 1);
+        m_growth.m_btnRule.Show(true);
+        m_growth.m_btnRule.Click(() => Ui.ShowRule(ID_LABEL_GALAXY_RULE_BASE));
+        m_growth.m_stats.FillAttrs(info.LevelRow?.AttrList, info.NextRow?.AttrList);
+        bool stage = info.IsUpStage();
+        m_growth.m_foot.Set(info.Next, () =>
+        {
+            if (stage) GalaxyNetMgr.Instance.GalaxyUpStageReq((int)info.GalaxyID, window.Cheer);
+            else GalaxyNetMgr.Instance.GalaxyUpLevelReq((int)info.GalaxyID, window.Cheer);
+        }, Ui.GetText(stage ? ID_LABEL_GALAXY_UPSTAGE : ID_LABEL_GALAXY_UPLEVEL), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, info.LevelRow?.MinRoleLevel ?? 0));
+    }
+}
