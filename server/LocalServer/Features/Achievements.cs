@@ -8,6 +8,7 @@ static class Achievements
 {
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_ACHIEVE);
         router.Entered += player => Tell(player, all: true);
         router.Changed += player => Tell(player, all: false);
         router.Claim<CSDrawnAchieveAwardReq, CSDrawnAchieveAwardRes>((player, q) => Claims(player).Where(claim => claim.Key == Key(q.AchieveID)));

@@ -145,6 +145,7 @@ static class Friends
             contacts.Friends.Add(other);
             contacts.Applicants.Remove(other);
             side.People.Save(one);
+            side.People.Find(one)?.Did(Deed.Friend);
             if (side.PlayerOf(one) is { } there) there.Push(List(new(there, side.People.Find(one)!), [other], isAll: false));
         }
     }

@@ -13,6 +13,7 @@ enum Deed
     SpendGold = 8,
     SpendDiamonds = 9,
     SpendStamina = 10,
+    Friend = 11,
     FeedPets = 21,
     BringHome = 22,
     TakeFromNeighbour = 23,

@@ -12,6 +12,7 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
 
     /// <summary>null: none of this class.</summary>
     public List<AchieveInfo>? AchieveInfos(ResAchieveClassType type) => S.Shown.GetValueOrDefault(type);
+    public int Done => S.All.Count(info => info.HaveDrawn || info.IsDone);
     public bool IsQuickGetAward() => S.Shown.Keys.Any(IsCanGetAward);
     public bool IsCanGetAward(ResAchieveClassType type) => AchieveInfos(type)?.Exists(info => info.IsDone) == true;
 
