@@ -5,7 +5,7 @@ public sealed class AchieveInfoMgr : DataCenterModule<AchieveInfoMgr>
 {
     sealed class State
     {
-        public readonly List<AchieveInfo> All = [.. AchieveConfigMgr.Instance.AchieveBaseConfigs.RawList.Select(row => new AchieveInfo(row))];
+        public readonly List<AchieveInfo> All = [.. AchieveConfigMgr.Instance.AchieveBaseConfigs.RawList.OrderBy(row => row.ID).Select(row => new AchieveInfo(row))];
         public readonly Dictionary<ResAchieveClassType, List<AchieveInfo>> Shown = [];
     }
     static State S => PerRole<State>.Now;
