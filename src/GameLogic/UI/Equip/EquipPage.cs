@@ -4,18 +4,20 @@ namespace GameLogic;
 public sealed partial class EquipPage : HomeChildPage
 {
     const int MostSlots = 1024, Poses = 4, PerRow = 5, LeastCells = 3 * PerRow;
-    const float FigureSize = 170;
+    const float FigureSize = 170, RiderSize = 128, PetSize = 72;
 
     static readonly Door s_details = Door.Ask(ICommUI_Event.ShowPropertyDetailUI, EquipPropertyDetailUIType.player, 0u), s_suits = Door.Window("EquipQualitySuitUI");
 
     EquipPageEquipItem[] m_equippedEquipItems = [];
     List<GoodsInfo> m_allGoodsInfos = [];
     EquipPageTapType m_curTapType;
+    uint m_pet;
 
     protected override void RegisterEvent()
     {
         RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
-            IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData, IHeadSettingUI_Event.UpdateRoleTitleData, ICommUI_Event.UpdateBagSize);
+            IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData, IHeadSettingUI_Event.UpdateRoleTitleData, ICommUI_Event.UpdateBagSize,
+            IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseDataChange, IWingUI_Event.OnWingDataChange, IPetUI_Event.UpdatePetData);
         On(IEquipUI_Event.CloseEquipProTipUI, Ui.Close<EquipPropertyTipsUI>);
         On(ICommUI_Event.ShowEquipPageModel, shown => m_goModelNode.Show(shown));
     }
@@ -50,13 +52,26 @@ public sealed partial class EquipPage : HomeChildPage
             slot.Init(piece, pos);
             slot.Click(GoodsInfo.IsEquip(piece) ? () => Ui.Open<EquipPropertyTipsUI>(tip => tip.Init(piece, true, false)) : null);
         }
-        m_mainActorModel.UpdateMainPlayerModel();
+        ShowHero(me);
         m_playerTitleItem.InitSelfTitle(true);
         m_textPower.Set((long)me.FightVal);
         ShowSuits(equipment);
         ShowChooseTapTypeItems(m_curTapType);
         m_textBagNum.Set(ID_LABEL_BAG_NUM, equipment.GetAllBagItemCnt(), me.BagSizeData?.Size ?? 0);
         m_funcs.RefreshLater();
+    }
+
+    /// <summary>On his mount, if he rides, with the pet that fights first beside him.</summary>
+    void ShowHero(PlayerData me)
+    {
+        uint mount = HorseSys.Instance.InUse ? HorseSys.Instance.Look : 0;
+        m_mainActorModel.UpdateMainPlayerModel(horseID: mount);
+        m_mainActorModel.ChangeScale(mount == 0 ? FigureSize : RiderSize);
+        var pet = me.PetData.GetPetInfoByGid(me.PetData.GetFightPetGID(PET_FIGHT_SLOT.PET_FIGHT_FIRST_SLOT));
+        m_petModel.Show(pet != null);
+        if (pet == null || m_pet == pet.Model) return;
+        m_petModel.UpdateMonsterModel(m_pet = pet.Model);
+        m_petModel.ChangeScale((ModelConfigMgr.Instance.GetModelConfig(m_pet)?.UIScale ?? 1) * PetSize);
     }
 
     void ShowSuits(PlayerEquipData equipment)

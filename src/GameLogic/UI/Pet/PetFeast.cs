@@ -25,7 +25,7 @@ public sealed partial class PetCompoundPage : ChildPageBase
     public override void Refresh()
     {
         if (Window.Chosen is not { } pet) return;
-        var (others, cakes) = (Others.OrderBy(one => (one.PetQuality, one.PetLevel)).ToList(), Cakes);
+        var (others, cakes) = (Others.OrderBy(one => (PetInfo.IsFighting(one.PetGID), one.IsVaried, one.PetQuality, one.PetLevel)).ToList(), Cakes);
         m_pets.IntersectWith(others.Select(one => one.PetGID));
         m_cakes.IntersectWith(cakes.Select(cake => cake.ItemGID));
 
