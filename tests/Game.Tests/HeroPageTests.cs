@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using net;
 using ResDef;
 
@@ -77,5 +78,30 @@ public class HeroPageTests
         Dev.Step(2);
         Assert.NotEqual(before, Page.m_textBagNum.Content);
         GameRun.Leave();
+    }
+
+    [Fact]
+    public void A_thousand_pieces_are_there_within_a_frame_and_take_no_memory_while_they_lie_there()
+    {
+        const double Frame = 1000.0 / 60;
+        Enter("hero-hoard");
+        uint[] kinds = [WickSword, Ring, 110003, 120002, 120003];
+        Take([.. Enumerable.Range(100, 1000).Select(i => Piece((uint)i, kinds[i % kinds.Length], (byte)(1 + i % 5)))]);
+        Assert.True(Bag.GetItemListByTapType(EquipPageTapType.Equip).Count >= 1000);
+        double fastest = double.MaxValue;
+        for (int i = 0; i < 12; i++)     // other programs may take a turn
+        {
+            Page.ShowChooseTapTypeItems(EquipPageTapType.Material);
+            Dev.Step(2);
+            long begun = Stopwatch.GetTimestamp();
+            Page.ShowChooseTapTypeItems(EquipPageTapType.All);
+            Dev.Step(1);
+            fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
+        }
+        Dev.Step(120);
+        long taken = MemoryTests.Least(20);
+        GameRun.Leave();
+        Assert.True(fastest < Frame, $"{fastest:0.0} ms");
+        Assert.Equal(0, taken);
     }
 }

@@ -42,7 +42,7 @@ public class MemoryTests
     }
 
     /// <summary>Now and then something happens: a heartbeat, a resident who speaks.</summary>
-    static long Least(int frames, int tries = 20)
+    internal static long Least(int frames, int tries = 20)
     {
         long least = long.MaxValue;
         for (int i = 0; i < tries && least > 0; i++)
