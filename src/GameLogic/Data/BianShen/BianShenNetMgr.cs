@@ -42,8 +42,14 @@ public sealed class BianShenNetMgr : NetModule<BianShenNetMgr>
     public void BianShenMosaicStampReq(uint type, uint itemGID, uint slotId) => Request(new CSBianShenMosaicStoneReq { BianShenType = type, SlotID = slotId, StoneGID = itemGID });
     public void BianShenMoveStampReq(uint type, uint slotId) => Request(new CSBianShenMoveStoneReq { BianShenType = type, SlotID = slotId });
 
+    /// <summary>What the last merge has used up.</summary>
+    public uint MergedStamp { get; private set; }
+
     public void BianShenStoneComposeReq(uint itemNum, uint[] itemGIDList, uint itemID)
-        => Request(new CSBianShenStoneComposeReq { ItemNum = (ushort)itemNum, ItemList = itemGIDList }, reply => UI.ShowBianShenStampCompoundResultUI(reply.Ret == 1, reply.ItemID));
+    {
+        MergedStamp = itemID;
+        Request(new CSBianShenStoneComposeReq { ItemNum = (ushort)itemNum, ItemList = itemGIDList }, reply => UI.ShowBianShenStampCompoundResultUI(reply.Ret == 1, reply.ItemID));
+    }
 
     /// <summary>Asks for another stamp in place of this one; the player may refuse the offer.</summary>
     public void BianShenStoneReforgeReq(int ItemGID) => Request(new CSBianShenStoneReforgeReq { ItemID = ItemGID }, reply => UI.BianShenStoneReforgeRes(reply.ItemID));

@@ -23,7 +23,8 @@ public sealed class FashionInfo
         (FashionCfgData ??= new()).UpdateData(FashionID, FashionStar);
     }
 
-    public bool CanActive() => !IsActive && Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), 1) == true;
+    public bool CanActive() => !IsActive && Ui.Me?.FashionData.CheckCanActiveFashion((uint)(FashionCfgData?.ActiveData?.ConditionParam1 ?? 0), ItemsToActivate) == true;
+    uint ItemsToActivate => FashionActiveType == FashionActiveType.GoodActiveType ? (uint)Math.Max(1, FashionCfgData?.ActiveData?.ConditionParam2 ?? 1) : 1;
 
     // ---- stars
     public bool IsCanUpStarType() => FashionCfgData != null && FashionActiveType is not (FashionActiveType.UnrealActiveType or FashionActiveType.PvpAwardType);

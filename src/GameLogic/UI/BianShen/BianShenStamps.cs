@@ -196,7 +196,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
 
     void OnClickCompoundBtn()
     {
-        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_EQUIP_SELECT_STONE)) BianShenNetMgr.Instance.BianShenStoneComposeReq((uint)m_chosen.Count, [.. m_chosen], 0);
+        if (!Ui.Refuse(m_chosen.Count != Needed, ID_LABEL_EQUIP_SELECT_STONE)) BianShenNetMgr.Instance.BianShenStoneComposeReq((uint)m_chosen.Count, [.. m_chosen], Ui.Me?.EquipData.GetItemDataByGID(m_chosen[0], false)?.ItemID ?? 0);
     }
 }
 

@@ -169,7 +169,7 @@ public sealed class BianShenUIController : UiController
         On(IBianShenUI_Event.ShowBianShenStampRecastUI, stamp => Ui.Open<BianShenStampRecastUI>(window => window.Init((uint)stamp)));
         On(IBianShenUI_Event.ShowBianShenStampCompoundResultUI, (success, stamp) =>
         {
-            if (success) Ui.Open<StoneCompoundResultUI>(window => window.Init(0, stamp));
+            if (success) Ui.Open<StoneCompoundResultUI>(window => window.Init(BianShenNetMgr.Instance.MergedStamp, stamp));
             else UISys.Mgr.ShowTipMsg(Translate("没有合成，化出了另一枚印记|It failed, and turned into another stamp"));
         });
     }

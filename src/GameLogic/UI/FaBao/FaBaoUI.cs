@@ -54,16 +54,11 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
 /// <summary>Which treasures there are; the chosen one is activated or raised.</summary>
 public sealed class FaBaoBasePageUI : GrowthPage
 {
-    const int Fit = 7;
-
     public override void Refresh()
     {
         var (window, own) = ((FaBaoUI)Window, Ui.Me!.FaBaoData);
         var info = window.Chosen;
-        FaBaoInfo[] all = [.. own.Listed()];
-        // the last of those that fit leads on to the next
-        int first = Math.Clamp(Array.IndexOf(all, info) - Fit + 2, 0, Math.Max(0, all.Length - Fit));
-        DrawForms(all.Skip(first).Take(Fit).Select(one => new FormView(ItemConfigDataMgr.Instance.GetItemConfig(one.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "", one.FaBaoQuality,
+        DrawForms(own.Listed().Select(one => new FormView(ItemConfigDataMgr.Instance.GetItemConfig(one.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "", one.FaBaoQuality,
             one.m_faBaoType == info.m_faBaoType, !one.IsActive, one.IsWear, own.HasRed(one), () => window.Choose(one.m_faBaoType))));
         Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level), info.IsActive ? "" : info.FaBaoGetTipDesc, info.GetFaBaoLevelConfig?.AttrList, info.IsActive ? info.GetNextFaBaoLevelConfig?.AttrList : null);
         if (info.IsActive) DrawStep(info.LevelUp, cheer => FaBaoNetMgr.Instance.FaBaoUpLvReq(info.m_faBaoType, cheer), () => Ui.Tip(ID_LABEL_FABAO_NEED_LEVEL_UP_TIP, info.GetFaBaoLevelConfig?.MinPlayerLv ?? 0));

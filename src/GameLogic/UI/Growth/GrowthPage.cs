@@ -3,7 +3,10 @@ namespace GameLogic;
 /// <summary>Something that grows step by step: where it stands, what it gives now and after the next step, and what that costs.</summary>
 public abstract partial class GrowthPage : ChildPageBase
 {
-    const int MostForms = 7;
+    const int MostForms = 7, FormsPerPage = 6;
+
+    List<FormView> m_forms = [];
+    int m_first, m_chosen = -1;
 
     protected GrowthWindow Window => (GrowthWindow)OwnerWindow!;
 
@@ -18,12 +21,32 @@ public abstract partial class GrowthPage : ChildPageBase
         m_growth.m_stats.FillAttrs(now, next);
     }
 
-    /// <summary>The forms that it takes one after the other, or those that one can choose from. Of a long row those round the chosen one are seen.</summary>
+    /// <summary>The forms that it takes one after the other, or those that one can choose from. A long row turns by pages, and begins where the chosen one is.</summary>
     protected void DrawForms(IEnumerable<FormView> all)
     {
-        var forms = all.ToList();
-        int from = Math.Clamp(forms.FindIndex(form => form.Chosen) - MostForms / 2, 0, Math.Max(0, forms.Count - MostForms));
-        m_growth.m_forms.Fill(forms.Skip(from).Take(MostForms), (cell, form) => cell.Set(form));
+        m_forms = [.. all];
+        int chosen = m_forms.FindIndex(form => form.Chosen);
+        if (chosen != m_chosen && (chosen < m_first || chosen >= m_first + FormsPerPage)) m_first = chosen - FormsPerPage / 2;
+        m_chosen = chosen;
+        TurnForms(0);
+    }
+
+    void TurnForms(int by)
+    {
+        bool isLong = m_forms.Count > MostForms;
+        int shown = isLong ? FormsPerPage : MostForms;
+        m_first = Math.Clamp(m_first + by, 0, Math.Max(0, m_forms.Count - shown));
+        m_growth.m_forms.Fill(m_forms.Skip(m_first).Take(shown), (cell, form) => cell.Set(form));
+        Turn(m_growth.m_btnBefore, m_growth.m_imgBefore, m_growth.m_dotBefore, -FormsPerPage, m_forms.Take(m_first));
+        Turn(m_growth.m_btnAfter, m_growth.m_imgAfter, m_growth.m_dotAfter, FormsPerPage, m_forms.Skip(m_first + shown));
+
+        void Turn(Button button, Image arrow, RedDot dot, int way, IEnumerable<FormView> hidden)
+        {
+            button.Show(isLong);
+            arrow.Gray(!hidden.Any());
+            dot.Show(hidden.Any(form => form.Red));
+            button.Click(() => TurnForms(way));
+        }
     }
 
     protected void DrawStep(Step step, Action<Action> ask, Action why, string verb = "升级|Raise") => m_growth.m_foot.Set(step, () => ask(Window.Cheer), verb, why);
