@@ -147,6 +147,7 @@ public sealed partial class BianShenFightUI : PanelWindow
             cell.m_imgForm.Show(inside != 0);
             cell.m_imgForm.Set(mine.GetBianShenInfo(inside)?.GetBianShenBaseConfig?.FightIcon ?? "");
             cell.m_goLocked.Show(!open);
+            cell.m_goFree.Show(open && inside == 0);
             cell.m_textPlace.Set(!open ? Ui.GetText(ID_LABEL_EQUIP_UNLOCK_LEVEL, level) : mine.GetBianShenInfo(inside)?.BianShenName ?? Translate("空位|Free"));
             cell.Click(() =>
             {

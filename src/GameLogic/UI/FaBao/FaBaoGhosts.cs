@@ -28,7 +28,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
         var ghost = Inside[i];
         Draw(Ghosts.Icon(ghost), ghost.Row?.Name ?? "", ghost.Quality, $"Lv.{ghost.m_level}", Ui.GetText(ID_LABEL_FABAO_ZIZHI, ghost.m_quilification));
         m_btnForget.Show(true);
-        m_btnForget.SetLabel(Translate("送出|Send off"));
+        m_btnForget.SetLabel(Translate("送出|Part"));
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
         m_foot.Set(ghost.LevelUp, () => Net.FaBaoHunLingUpLvReq(ghost.m_GID), "升级|Raise", () => { });
     }
