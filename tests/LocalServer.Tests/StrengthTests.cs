@@ -22,7 +22,7 @@ public class StrengthTests(ITestOutputHelper output)
     const int Red = 1;
     const int CopperFirst = 12000, CopperLater = 37500;
     /// <summary>Gear takes its part, and so do the trades that are not listed here.</summary>
-    const double ForTrades = 0.45;
+    const double ForTrades = 0.48;
 
     static readonly Trade[] s_trades =
     [
@@ -35,6 +35,7 @@ public class StrengthTests(ITestOutputHelper output)
         new("wings", [4.6, 4.4], Features.Wings.Bonuses, c => c.Try(new CSWingLevelUpReq()), c => c.Try(new CSWingStageUpReq()), c => c.Try(new CSWingAwakeLevelUpReq())),
         new("meridians", [2.6, 4.2], Features.Meridians.Bonuses, [c => c.Try(new CSJingMaiLvUpReq { Times = 1 }), .. Each(1, 6, (c, i) => c.Try(new CSJingMaiExtraLvUpReq { JingMaiID = (uint)i }))]),
         new("spirits", [0, 4.4], Features.Spirits.Bonuses, c => c.Try(new CSActivateSpiritReq { SpiritID = 1 }), c => c.Try(new CSSpiritUpLvReq { SpiritID = 1 }), c => c.Try(new CSSpiritUpStarReq { SpiritID = 1, UseItemID = 219102 })),
+        new("summons", [0, 4.0], Features.Summons.Bonuses, [c => c.Try(new CSActivateSummonReq { SummonID = 1 }), c => c.Try(new CSSummonUpLvReq { SummonID = 1 }), .. Each(1, 2, (c, i) => c.Try(new CSSummonAwakeUpLvReq { SummonID = 1, AwakeType = (uint)i }))]),
         new("spirit roots", [0, 3.4], Features.SpiritRoots.Bonuses, [c => c.Try(new CSPlayerUpLingChiReq()), .. Each(1, 5, (c, i) => c.Try(new CSPlayerUpLingChiFiveEleReq { FiveEleType = i }))]),
         new("sacred beasts", [0, 3.1], Features.Beasts.Bonuses, c => c.Try(new CSSacredBeastActiveReq { ID = 1 }), c => c.Try(new CSSacredBeastUpReq { ID = 1 }), c => c.Try(new CSSacredBeastUpFieldReq { ID = 1 })),
         new("elves", [0, 3.5], Features.Elves.Bonuses, c => c.Try(new CSElfActivateReq { ElfID = 1 }), c => c.Try(new CSElfLevelUpReq { ElfID = 1 }), c => c.Try(new CSElfPromotionReq { ElfID = 1, Cnt = 1 }), c => c.Try(new CSElfPromotionBreakReq { ElfID = 1 })),
@@ -59,7 +60,7 @@ public class StrengthTests(ITestOutputHelper output)
             foreach (var deed in Enum.GetValues<Deed>()) role.Did(deed, 1000);
             role.Gold += (uint)(ForTrades * (day < 3 ? CopperFirst : CopperLater));
             // an egg and each first thing come with letters
-            foreach (uint first in (uint[])[211001, 211002, 211003, 218001, 219001, 233001, 234001]) role.Items[first] = 20;
+            foreach (uint first in (uint[])[211001, 211002, 211003, 218001, 219001, 220001, 233001, 234001]) role.Items[first] = 20;
             if (role.Pets.Count == 0)
             {
                 role.AddPet(1, 2);

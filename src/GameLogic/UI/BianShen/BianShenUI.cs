@@ -125,11 +125,13 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
 }
 
 /// <summary>Where in the line it fights.</summary>
-public sealed partial class BianShenFightUI : PanelWindow
+public sealed class BianShenFightUI() : LineUpWindow("化形上阵|Forms for Battle", "选一个位置，让它随行|Choose a place for it")
 {
     uint m_type;
 
-    protected override void RegisterEvent() => RefreshOn(IBianShenUI_Event.UpdateBianShenFightData);
+    static BianShenData Mine => Ui.Me!.BianShenData;
+
+    protected override void RegisterEvent() => On(IBianShenUI_Event.UpdateBianShenFightData, Dismiss);
 
     public void Init(uint type)
     {
@@ -137,26 +139,15 @@ public sealed partial class BianShenFightUI : PanelWindow
         RefreshLater();
     }
 
-    public override void Refresh()
+    protected override IReadOnlyList<LinePlace> Places => [.. Enumerable.Range(0, BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.FightBianShenCnt)).Select(i =>
     {
-        if (Ui.Me?.BianShenData is not { } mine) return;
-        m_places.Fill(BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.FightBianShenCnt), (cell, i) =>
-        {
-            uint level = BianShenConfigMgr.Instance.GetBianShenFightConfig((uint)i + 1)?.PlayerLevel ?? 0, inside = mine.BianShenFightList.ElementAtOrDefault(i);
-            bool open = Ui.Me.Level >= level;
-            cell.m_imgForm.Show(inside != 0);
-            cell.m_imgForm.Set(mine.GetBianShenInfo(inside)?.GetBianShenBaseConfig?.FightIcon ?? "");
-            cell.m_goLocked.Show(!open);
-            cell.m_goFree.Show(open && inside == 0);
-            cell.m_textPlace.Set(!open ? Ui.GetText(ID_LABEL_EQUIP_UNLOCK_LEVEL, level) : mine.GetBianShenInfo(inside)?.BianShenName ?? Translate("空位|Free"));
-            cell.Click(() =>
-            {
-                if (Ui.Refuse(!open, ID_LABEL_EQUIP_MIN_PLAYER_LV, level) || m_type == 0) return;
-                BianShenNetMgr.Instance.WearBianShenReq(m_type, (uint)i);
-                Dismiss();
-            });
-        });
-    }
+        var form = Mine.GetBianShenInfo(Mine.BianShenFightList.ElementAtOrDefault(i));
+        return new LinePlace(Translate($"第{i + 1}位|Place {i + 1}"), form?.GetBianShenBaseConfig?.FightIcon ?? "", (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(form?.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
+            form?.BianShenName ?? "", (int)(form?.StarLv ?? 0), BianShenConfigMgr.Instance.GetBianShenFightConfig((uint)i + 1)?.PlayerLevel ?? 0);
+    })];
+
+    protected override void Put(int place) => BianShenNetMgr.Instance.WearBianShenReq(m_type, (uint)place);
+    protected override void Take(int place) => BianShenNetMgr.Instance.UnWearBianShenReq(Mine.BianShenFightList[place]);
 }
 
 public sealed class BianShenUIController : UiController

@@ -77,9 +77,14 @@ public sealed partial class ElvesAidChoseUI : PanelWindow
 }
 
 /// <summary>Where in battle an elf helps.</summary>
-public sealed partial class ElvesFightUI : PanelWindow
+public sealed class ElvesFightUI() : LineUpWindow("精灵上阵|Elves for Battle", "主战用它的本领，辅战帮一把手|The main one uses its own skill, the others lend a hand")
 {
-    uint m_initElvesId, m_curSlotId;
+    const int MainFight = 1;
+
+    uint m_initElvesId;
+
+    static List<ElfPlaceConfig> Rows => ElvesConfigMgr.Instance.GetAllPlaceCfg();
+    internal static bool IsMain(uint slot) => ElvesConfigMgr.Instance.GetPlaceCfg((int)slot)?.Type == MainFight;
 
     protected override void RegisterEvent() => On(IElvesUI_Event.OnElvesDataUpdate, Dismiss);
 
@@ -89,51 +94,18 @@ public sealed partial class ElvesFightUI : PanelWindow
         RefreshLater();
     }
 
-    public override void Refresh() => m_places.Fill(ElvesConfigMgr.Instance.GetAllPlaceCfg().OrderBy(place => place.Type), (cell, place) =>
-    {
-        cell.Init(place);
-        cell.Selected = place.SlotID == m_curSlotId;
-        cell.Click(() =>
-        {
-            if (Ui.Refuse(Ui.Me?.Level < place.UnlockLevel, ID_LABEL_ELVES_UNLOCK_LEVEL, place.UnlockLevel)) return;
-            m_curSlotId = (uint)place.SlotID;
-            RefreshLater();
-        });
-    });
-
-    void OnClickEquipBtn()
-    {
-        if (!Ui.Refuse(m_curSlotId == 0, ID_LABEL_ELVES_FIGHT_TIPS)) ElvesNetMgr.Instance.ElvesFightReq(m_initElvesId, m_curSlotId);
-    }
-
-    void OnClickUnFightBtn()
-    {
-        if (!Ui.Refuse(m_curSlotId == 0, ID_LABEL_ELVES_FIGHT_TIPS) && !Ui.Refuse(Ui.Me?.ElvesData.GetElvesIdByPlace(m_curSlotId) is null or 0, ID_LABEL_ELVES_UN_FIGHT_TIPS)) ElvesNetMgr.Instance.ElvesUnFightReq(m_curSlotId);
-    }
-}
-
-public sealed partial class ElvesFightItem : UIWindowWidget
-{
-    const int MainFight = 1, StarsPerTier = 5;
-
-    internal static bool IsMain(uint slot) => ElvesConfigMgr.Instance.GetPlaceCfg((int)slot)?.Type == MainFight;
-
-    internal void Init(ElfPlaceConfig place)
+    protected override IReadOnlyList<LinePlace> Places => [.. Rows.Select(place =>
     {
         var mine = Ui.Me!.ElvesData;
         var elf = mine.GetElvesInfo(mine.GetElvesIdByPlace((uint)place.SlotID));
-        bool isMain = place.Type == MainFight, open = Ui.Me.Level >= place.UnlockLevel;
-        m_textPlace.Set(isMain ? ID_LABEL_ELVES_NATIVE_POS : ID_LABEL_ELVES_PASS_POS);
-        m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(elf?.Quality ?? ColorQuality.COLOR_BAI));
-        m_imgElf.Show(elf != null);
-        m_imgElf.Set(elf?.GetElvesBaseCfg?.FightIcon ?? "");
-        m_goLock.Show(elf == null && !open);
-        m_goFree.Show(elf == null && open);
         var row = elf?.GetEvolutionAidSkillCfg;
-        m_textSkill.Set(open ? SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((isMain ? row?.ActiveSkills : row?.PassiveSkill) ?? 0)?.Name ?? UiCaptions.Translate("空位|Free") : Ui.GetText(ID_LABEL_ELVES_UNLOCK_LEVEL, place.UnlockLevel));
-        m_stars.Show(elf != null);
-        UICommonCfg.SetFashionStar((int)(row?.EvolutionLevel ?? 0), StarsPerTier, m_stars, 0);
-    }
+        bool isMain = place.Type == MainFight;
+        return new LinePlace(Ui.GetText(isMain ? ID_LABEL_ELVES_NATIVE_POS : ID_LABEL_ELVES_PASS_POS), elf?.GetElvesBaseCfg?.FightIcon ?? "", elf?.Quality ?? ColorQuality.COLOR_BAI,
+            SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((isMain ? row?.ActiveSkills : row?.PassiveSkill) ?? 0)?.Name ?? "", (int)(row?.EvolutionLevel ?? 0), place.UnlockLevel);
+    })];
+
+    protected override void Put(int place) => ElvesNetMgr.Instance.ElvesFightReq(m_initElvesId, (uint)Rows[place].SlotID);
+    protected override void Take(int place) => ElvesNetMgr.Instance.ElvesUnFightReq((uint)Rows[place].SlotID);
 }
 
 public sealed class ElvesUIController : UiController

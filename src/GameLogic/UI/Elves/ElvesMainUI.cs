@@ -38,7 +38,7 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
         m_chosen = elf.ElvesId;   // raising it may change the order
         m_stage.Set(row.UIModelID, row.Name, UICommonCfg.GetEquipQualityName(elf.Quality), elf.Quality, elf.GetFight);
         m_stage.SetWays(elf.IsActive ? [
-            new("battle", elf.IsFight ? Ui.GetText(ElvesFightItem.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP) : Translate("上阵|To battle"), () => GameEvent.Get<IElvesUI>().ShowElvesFight(elf.ElvesId), Mine.CheckElvesCanFight(elf)),
+            new("battle", elf.IsFight ? Ui.GetText(ElvesFightUI.IsMain(elf.SlotId) ? ID_LABEL_ELVES_NATIVE_FIGHT_TIP : ID_LABEL_ELVES_PASS_FIGHT_TIP) : Translate("上阵|To battle"), () => GameEvent.Get<IElvesUI>().ShowElvesFight(elf.ElvesId), Mine.CheckElvesCanFight(elf)),
             new("scroll", Translate("属性|Attributes"), () => GameEvent.Get<ICommUI>().ShowPropertyDetailUI(EquipPropertyDetailUIType.Elves, elf.ElvesId)),
         ] : []);
     }

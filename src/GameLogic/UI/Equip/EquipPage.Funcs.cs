@@ -25,7 +25,7 @@ public sealed partial class EquipPage
         new("Spirit", FUNC_TYPE_SPIRIT, Ask(ISpiritUI_Event.ShowSpiritUI)) { RedIf = () => Ui.Me?.SpiritData.CheckCanOperate() == true, Hears = [ISpiritUI_Event.SpiritDataChange] },
         new("LongHun", FUNC_TYPE_LONGHUN, Ask(ILongHunUI_Event.ShowLongHunUI)) { RedIf = () => Ui.Me?.LongHunData.CheckCanOperare() == true, Hears = [ILongHunUI_Event.PlayerLongHunDataChange] },
         new("WuXingLing", FUNC_TYPE_FIVE_ELEM_TOKEN, Ask(IWuXingLingUI_Event.ShowWuXingLingUI)) { RedIf = () => Ui.Me?.WuXingLingData.CheckWuXingLingRed() == true, Hears = [IWuXingLingUI_Event.OnWuXingLingDataChange] },
-        new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO)) { Hears = [ISummonUI_Event.SummonDataChange] },
+        new("ZhaoHuan", FUNC_TYPE_SUMMON, Ask(ISummonUI_Event.ShowSummonUI, EnumSummonUITabType.TYPE_BASE_INFO)) { RedIf = SummonDataMgr.Instance.CheckAllPageRed, Hears = [ISummonUI_Event.SummonDataChange] },
         new("TianGong", FUNC_TYPE_TIANGONG, Ask(ITianGongUI_Event.ShowTianGongUI)) { RedIf = () => Ui.Me?.TianGongData.CheckTianGongEnterRed() == true, Hears = [ITianGongUI_Event.TianGongDataChange] },
         new("XingXi", FUNC_TYPE_GALAXY, Ask(IGalaxyUI_Event.ShowGalaxyUI)) { RedIf = () => GalaxyDataMgr.Instance.HaveMainRedPoint() },
         new("ShengZhuang", FUNC_TYPE_SACRED_EQUIP, Ask(ISacredEquipUI_Event.ShowSacredEquipMainUI)) { RedIf = () => SacredEquipDataMgr.Instance.GetBagEquipRedState(), Hears = [ISacredEquipUI_Event.UpdateSacredEquipBagRedState] },

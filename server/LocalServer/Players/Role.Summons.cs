@@ -1,0 +1,20 @@
+namespace LocalServer.Players;
+
+/// <summary>Somebody who comes when he is called.</summary>
+sealed class Summon
+{
+    public uint Level { get; set; } = 1;
+    /// <summary>Levels by kind.</summary>
+    public SortedDictionary<uint, uint> Vows { get; set; } = [];
+    /// <summary>The vow that he keeps in fights; 0: none.</summary>
+    public uint Vow { get; set; }
+    /// <summary>Levels by kind.</summary>
+    public SortedDictionary<uint, uint> Skills { get; set; } = [];
+}
+
+sealed partial class Role
+{
+    public SortedDictionary<uint, Summon> Summons { get; set; } = [];
+    /// <summary>Who is called in a fight, one after the other, by place from 0.</summary>
+    public SortedDictionary<int, uint> SummonLine { get; set; } = [];
+}

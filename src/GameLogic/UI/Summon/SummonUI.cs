@@ -1,0 +1,157 @@
+using static GameLogic.EnumSummonUITabType;
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>One of those who come when they are called, and pages for all that makes him stronger.</summary>
+public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event.SummonDataChange)
+{
+    uint m_chosen;
+
+    static SummonDataMgr Mine => SummonDataMgr.Instance;
+
+    internal SummonInfo Chosen => m_chosen != 0 ? Mine.GetSummonInfoById(m_chosen) : Mine.Listed().FirstOrDefault() ?? Mine.GetSummonInfoById(1);
+
+    protected override void OnCreate()
+    {
+        SetTabs(m_goPages, (int)TYPE_BASE_INFO, Page<SummonUIBaseInfoPage>(TYPE_BASE_INFO, ID_LABEL_SUMMON, "func_237"),
+            Page<SummonUIWakeUpPage>(TYPE_WAKE_UP, ID_LABEL_HORSE_UI_TAB_WAKEUP, "knot"), Page<SummonUISkillPage>(TYPE_SKILL, ID_LABEL_BIANSHEN_SKILL, "book-summon"));
+        GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
+    }
+
+    Tab<P> Page<P>(EnumSummonUITabType type, TextDefine name, string icon) where P : ChildPageBase, new() => new((int)type, name, Red: () => Mine.CheckPageRedPoint(type, Chosen), Icon: icon);
+
+    public void Init(EnumSummonUITabType type) => ShowPage((int)type);
+
+    protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
+
+    internal void Choose(uint id)
+    {
+        m_chosen = id;
+        RefreshLater();
+    }
+
+    protected override void DrawStage()
+    {
+        var summon = Chosen;
+        if (summon.Base is not { } row) return;
+        m_chosen = summon.ID;
+        m_stage.Set(row.ModelID, row.Name, UICommonCfg.GetEquipQualityName(summon.Quality), summon.Quality, summon.FightVal);
+        m_stage.SetWays(summon.IsActive ? [new("battle", Translate(Mine.SummonFightList.Contains(summon.ID) ? "已上阵|In the line" : "上阵|To battle"), () => GameEvent.Get<ISummonUI>().ShowSummonFightUI(summon.ID), Mine.CheckSummonCanFight(summon)),
+            new("scroll", Translate("属性|Attributes"), () => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(summon.FightVal, summon.All)))] : []);
+    }
+}
+
+/// <summary>Who there is; the chosen one is called or raised.</summary>
+public sealed class SummonUIBaseInfoPage : GrowthPage
+{
+    static SummonNetMgr Net => SummonNetMgr.Instance;
+
+    protected override void OnCreate() => SetRule(ID_LABEL_SUMMON__INTRODUCE);
+
+    public override void Refresh()
+    {
+        var window = (SummonUI)Window;
+        var summon = window.Chosen;
+        DrawForms(SummonDataMgr.Instance.Listed().Select(one => new FormView(one.Base?.Icon ?? "", one.Quality, one.ID == summon.ID, !one.IsActive, SummonDataMgr.Instance.SummonFightList.Contains(one.ID), SummonDataMgr.Instance.HasRed(one), () => window.Choose(one.ID))));
+        var own = summon.GetSummonLevelConfig()?.SummonAttrList.FirstOrDefault(attr => attr.DataType == (int)ActorAttrDataType.Damage);
+        Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.Level), summon.IsActive ? $"{Translate("他的攻击|His own attack")} {own?.Value:0} · {summon.Base?.FightTime}s" : summon.Base?.GetTipDesc ?? "",
+            summon.GetSummonLevelConfig()?.RoleAttrList, summon.IsActive ? summon.GetSummonNextLevelConfig()?.RoleAttrList : null);
+        if (summon.IsActive) DrawStep(summon.LevelUp, cheer => Net.SummonUpLvReq(summon.ID, cheer), () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, summon.LvUpNeedPlayerLv));
+        else DrawStep(summon.Calling, cheer => Net.ActivateSummonReq(summon.ID, cheer), () => { }, "召来|Call him");
+    }
+}
+
+/// <summary>What he has promised; the vow that he keeps lends him a part of the hero's strength.</summary>
+public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，点旁边的誓言|He has made no vow yet: tap one")
+{
+    static SummonNetMgr Net => SummonNetMgr.Instance;
+
+    SummonInfo Summon => ((SummonUI)OwnerWindow!).Chosen;
+    uint Type(int i) => Summon.Vows.ElementAt(i);
+
+    protected override IReadOnlyList<SkillPlace> Places => [.. Summon.Vows.Select(type =>
+    {
+        uint level = Summon.GetAwakeUpLevel(type);
+        return new SkillPlace(Summon.VowRow(type)?.Icon ?? "", Summon.Quality, level == 0 ? Translate("许愿|Vow") : Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), level > 0, !Summon.IsActive, Ui.Can(Summon.VowUp(type)));
+    })];
+
+    protected override void Learn(int i)
+    {
+        var (id, type, price) = (Summon.ID, Type(i), Summon.VowUp(Type(i)).Price);
+        Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.SummonAwakeUpLvReq(id, type));
+    }
+
+    protected override void Forget(int i)
+    {
+        if (Summon.AwakeType == Type(i)) Net.UnWearSummonAwakeReq(Summon.ID, Type(i));
+        else Net.WearSummonAwakeReq(Summon.ID, Type(i));
+    }
+
+    protected override void DrawSkill(int i)
+    {
+        var (summon, type) = (Summon, Type(i));
+        var (now, next) = (summon.VowRow(type), summon.VowRow(type, 1));
+        float share = now?.InheritAttrList.Sum(attr => attr.Value) ?? 0;
+        Draw(now?.Icon ?? "", now?.Name ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.GetAwakeUpLevel(type)), Translate($"守着它的时候，多得主人{share:0%}的攻击|While he keeps it, he has {share:0%} more of your attack"));
+        m_btnForget.Show(true);
+        m_btnForget.SetLabel(Translate(summon.AwakeType == type ? "放下|Let go" : "守着|Keep"));
+        m_attrs.FillAttrs(now?.RoleAttrList, next?.RoleAttrList);
+        m_foot.Set(summon.VowUp(type), () => Net.SummonAwakeUpLvReq(summon.ID, type, ((GrowthWindow)OwnerWindow!).Cheer), "升级|Raise", () => { });
+    }
+}
+
+/// <summary>How he strikes.</summary>
+public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|Call him, and he knows how")
+{
+    SummonInfo Summon => ((SummonUI)OwnerWindow!).Chosen;
+
+    protected override IReadOnlyList<SkillPlace> Places => [.. Summon.Skills.Select(type =>
+    {
+        int level = Summon.GetSkillEntryLevel(type);
+        return new SkillPlace(Summon.Base?.Icon ?? "", Summon.Quality, Ui.GetText(level > 0 ? ID_LABEL_EQUIP_LEVEL : ID_LABEL_EQUIP_UNLOCK_LEVEL, level > 0 ? level : Summon.SkillRow(type)?.UnlockiLv ?? 0), level > 0, level <= 0, Ui.Can(Summon.SkillUp(type)));
+    })];
+
+    protected override void DrawSkill(int i)
+    {
+        var (summon, type) = (Summon, Summon.Skills.ElementAt(i));
+        var (now, next) = (summon.SkillRow(type), summon.SkillRow(type, 1));
+        Draw(summon.Base?.Icon ?? "", now?.SkillName ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, now?.SkillLv ?? 0), next == null ? now?.SkillDesc ?? "" : $"{now?.SkillDesc}\n<color=#86f0a4>{Translate("下一级：|Next: ")}{next.SkillDesc}</color>");
+        m_attrs.Fill(0, (_, _) => { });
+        m_foot.Set(summon.SkillUp(type), () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type), "升级|Raise", () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.UnlockiLv ?? 0)}"));
+    }
+}
+
+/// <summary>In which order they come when the player calls.</summary>
+public sealed class SummonFightUI() : LineUpWindow("召唤次序|The Order of Calls", "战斗里点一次，来一位|Each call in a fight brings the next one")
+{
+    uint m_summonId;
+
+    static IReadOnlyList<uint> Line => SummonDataMgr.Instance.SummonFightList;
+
+    protected override void RegisterEvent() => On(ISummonUI_Event.UpdateSummonFightData, Dismiss);
+
+    public void Init(uint summonId)
+    {
+        m_summonId = summonId;
+        RefreshLater();
+    }
+
+    protected override IReadOnlyList<LinePlace> Places => [.. Enumerable.Range(0, SummonDataMgr.Places).Select(i =>
+    {
+        var summon = Line.ElementAtOrDefault(i) is not 0 and var id ? SummonDataMgr.Instance.GetSummonInfoById(id) : null;
+        return new LinePlace(Translate($"第{i + 1}位|{i + 1}."), summon?.Base?.BaseIcon ?? "", summon?.Quality ?? ColorQuality.COLOR_BAI, summon?.GetSummonName() ?? "", 0, SummonCfgMgr.Instance.GetSummonFightConfig((uint)i)?.PlayerLevel ?? 0);
+    })];
+
+    protected override void Put(int place) => SummonNetMgr.Instance.WearSummonReq(m_summonId, place);
+    protected override void Take(int place) => SummonNetMgr.Instance.UnWearSummonReq(Line[place]);
+}
+
+public sealed class SummonUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(ISummonUI_Event.ShowSummonUI, type => Ui.Open<SummonUI>(window => window.Init(type), wait: true));
+        On(ISummonUI_Event.ShowSummonFightUI, summon => Ui.Open<SummonFightUI>(window => window.Init(summon)));
+    }
+}
