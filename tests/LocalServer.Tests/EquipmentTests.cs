@@ -149,7 +149,9 @@ public class EquipmentTests
         Assert.Equal((2, 0), (bag.Of(BetterRedStone), bag.Detail(Blade).StoneCnt));
 
         bag.Command($"additem {Box} 2");
-        Assert.Equal(0, bag.Ask(new CSItemUseReq { ItemGID = Box, ItemID = Box, ItemNum = 2 }));
+        Assert.NotEqual(0, bag.Ask(new CSItemUseReq { ItemGID = Box, ItemID = Box, ItemNum = 2 }));     // nothing is chosen
+        Assert.NotEqual(0, bag.Ask(new CSItemUseReq { ItemGID = Box, ItemID = Box, ItemNum = 2, ParamCnt = 1, Param = [(int)Blade] }));
+        Assert.Equal(0, bag.Ask(new CSItemUseReq { ItemGID = Box, ItemID = Box, ItemNum = 2, ParamCnt = 1, Param = [210501] }));
         Assert.Equal((0, 10), (bag.Of(Box), bag.Of(210501)));
     }
 

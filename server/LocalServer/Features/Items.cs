@@ -60,19 +60,21 @@ static class Items
     static Refusal Use(Player player, Role role, CSItemUseReq q, CSItemUseRes reply)
     {
         (reply.ItemGID, reply.ItemID, reply.ItemNum) = (q.ItemGID, q.ItemID, q.ItemNum);
-        return Open(player, role, q.ItemID != 0 ? q.ItemID : q.ItemGID, (int)Math.Min(q.ItemNum, int.MaxValue), reply.BootyAwardList);
+        return Open(player, role, q.ItemID != 0 ? q.ItemID : q.ItemGID, (int)Math.Min(q.ItemNum, int.MaxValue), reply.BootyAwardList, q.ParamCnt > 0 ? q.Param[0] : 0);
     }
 
-    /// <summary>Boxes give everything that they hold; a random one gives one thing each time.</summary>
-    static Refusal Open(Player player, Role role, uint item, int count, CSBootyAwardList gain)
+    /// <summary>A box gives one thing each time: by chance, or the one that the player has chosen.</summary>
+    static Refusal Open(Player player, Role role, uint item, int count, CSBootyAwardList gain, int chosen = 0)
     {
         var tables = player.Server.Tables;
         if (RowOf(tables, item) is not { } row || count < 1 || role.Level < row.UseLevel) return Refusal.NotAllowed;
         var func = (GoodsFuncType)row.Func.FuncValue;
         int target = row.Func.ArrFuncParam.FirstOrDefault();
         if (func is not (GoodsFuncType.GOODS_FUNCTYPE_BOOTY or GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE) || Rewards.Of(target) is not { Count: > 0 } holds) return Refusal.NotAllowed;
+        bool byChance = func == GoodsFuncType.GOODS_FUNCTYPE_BOOTY;
+        if (!byChance && (holds = holds.FindAll(one => chosen != 0 && one.AwardItemID == chosen)).Count != 1) return Refusal.NotAllowed;
         if (!role.Pay(item, count)) return Refusal.NotEnough;
-        var all = Enumerable.Range(0, count).SelectMany(_ => func == GoodsFuncType.GOODS_FUNCTYPE_BOOTY ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
+        var all = Enumerable.Range(0, count).SelectMany(_ => byChance ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
         var sums = Rewards.Join(all);
         Rewards.Give(role, tables, sums);
         (gain.AwardItemCnt, gain.AwardItem) = (sums.Count, sums);

@@ -263,7 +263,13 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
 
     void OnClickUseBtn()
     {
-        if (m_goodsInfo is { } info) ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
+        if (m_goodsInfo is not { } info) return;
+        if (info.ConfigData?.GoodsConfig?.Func is { FuncValue: (byte)GOODS_FUNCTYPE_ITEM_PACKAGE } box)
+        {
+            Ui.Close<EquipPropertyTipsUI>();
+            Ui.Open<ChooseBoxUI>(window => window.Init(info, box.ArrFuncParam[0]));
+        }
+        else ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
     }
 }
 
