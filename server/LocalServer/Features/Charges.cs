@@ -12,6 +12,9 @@ static class Charges
     const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83;
     const string Currency = "CNY";
 
+    /// <summary>Counted without what a first purchase gives on top.</summary>
+    public const string ChargedDiamonds = "charged diamonds";
+
     public static void Register(Router router)
     {
         router.Open(ActivityType.ACTIVITY_TYPE_COUPON);
@@ -91,6 +94,7 @@ static class Charges
         bool first = role.Counts.Ever(Key(goods)) == 0;
         role.Counts.Add(Key(goods));
         List<CSBootyAwardItem> awards = [.. goods.BootyList.AwardItem];
+        if (goods.GoodType == Diamonds) role.Counts.Add(ChargedDiamonds, goods.Param1);
         if (goods.GoodType == Diamonds) awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = goods.Param1 + (first ? goods.Param2 : 0) });
         var given = Rewards.Grant(player, awards);
         if (goods.GoodType == LuxurySignIn)

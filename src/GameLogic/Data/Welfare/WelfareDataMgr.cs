@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>The benefits of the role: what each activity has for it, and what waits to be claimed.</summary>
-public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
+public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 {
     sealed class State
     {
@@ -118,7 +118,6 @@ public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckCanOperateMergeServer() => false;
     public bool CheckCanOperateSuperValueFund() => false;
     public bool CheckDiamondWeekCardIsOpen() => false;
-    public bool CheckIsCanGetChargeEntry() => false;
     public bool CheckIsHaveCharge() => false;
     public bool CheckLianXuRedNode() => false;
     public bool CheckLuckyWeekCardIsOpen() => false;
@@ -141,9 +140,7 @@ public sealed class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool HaveDrawSecondCharge() => false;
     public bool IsDoneQuestionAward() => false;
     public bool IsGrowFundSignEnd() => false;
-    public bool IsHavaDoneActive() => false;
     public bool IsNeedDiamondGiftRed() => false;
-    public bool IsNeedFestivalSignRed() => false;
     public bool IsNeedLevelLimitGiftRed() => false;
     public bool IsNeedPersonalGiftRed() => false;
     public bool IsShowQuestionRed { get; set; }

@@ -13,6 +13,12 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSGetDailyLuxurySignActDataRes>(D.UpdateSuperSignInData);
         On<CSNotifyDailyTaskCfg>(D.DailyTaskActData.Update);
         On<CSNotifyDailyTaskData>(D.DailyTaskActData.Update);
+        On<CSNotifyFestivalSignActCfg>(D.Update);
+        On<CSNotifyFestivalSignActData>(D.Update);
+        On<CSGetCumuConsumeConfRes>(D.Update);
+        On<CSGetCumuConsumeDataRes>(D.Update);
+        On<CSGetCumuChargeConfRes>(D.Update);
+        On<CSGetCumuChargeDataRes>(D.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
         On<CSNotifyChargeBooty>(m =>
         {
@@ -38,6 +44,12 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         Ui.ShowAwards(awards, advert: true);
         if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW && day == 2) DZylLib.DealMessage(SecondDayReport, "");
     }
+
+    // ---- events that pay for something
+
+    public void SendFestivalSignActSignReq(uint day) => Request(new CSFestivalSignActSignReq { SignDay = (int)day });
+    public void CumuConsumeAwardReq(int costLevel) => Request(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = costLevel });
+    public void SendGetCumuChargeAwardReq(int money) => Request(new CSGetCumuChargeAwardReq { CumuMoney = money });
 
     // ---- activities that send their data on request only
 

@@ -155,5 +155,9 @@ public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVI
 /// <summary>The windows of the benefits.</summary>
 public sealed class WelfareUIController : UiController
 {
-    public override void RegUIMessage() => On(IWelfareUI_Event.ShowSignInUI, type => Ui.Open<SignInUI>(w => w.Init(type)));
+    public override void RegUIMessage()
+    {
+        On(IWelfareUI_Event.ShowSignInUI, type => Ui.Open<SignInUI>(w => w.Init(type)));
+        On(IWelfareUI_Event.ShowWelfareUI, _ => Ui.Open<WelfareUI>());
+    }
 }

@@ -1,0 +1,102 @@
+using static GameLogic.WelfareType;
+using static ResDef.ActivityType;
+
+namespace GameLogic;
+
+/// <summary>The events that give something. Their tabs stand as the calendar orders them.</summary>
+public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataTotalChargeData);
+
+    protected override void OnCreate()
+    {
+        (ActivityType Type, Tab Tab)[] all =
+        [
+            (ACTIVITY_TYPE_CHARGE_GIFT, new Tab<TotalChargGiftUI>((int)Welfare_TotalCharge, ID_LABEL_WELFARE_TAB_TOTALCHARGE, Red: D.CheckIsCanGetChargeEntry, Icon: "diamonds-pouch")),
+            (ACTIVITY_TYPE_CONSUME_GIFT, new Tab<LimitChargUI>((int)Welfare_LimitTimeCharge, ID_LABEL_WELFARE_TAB_TOTALCOST, Red: D.IsHavaDoneActive, Icon: "coin-jar")),
+            (ACTIVITY_TYPE_FESTIVAL_SIGN, new Tab<ContinuouLoginUI>((int)Welfare_ContinueLogin, ID_LABEL_WELFARE_TAB_LOGIN, Red: D.IsNeedFestivalSignRed, Icon: "lantern")),
+        ];
+        var open = all.Where(page => Ui.IsOpen(page.Type)).ToList();
+        int first = open.Count > 0 ? open[0].Tab.Id : 0;
+        SetTabs(m_goPages, first, [.. open.OrderBy(page => Order(page.Type)).Select(page => page.Tab)]);
+    }
+
+    /// <summary>Those without an end come last.</summary>
+    static (int, int, int) Order(ActivityType type) => ActivityDataMgr.Instance.GetActivityEntry((int)type) is { } entry ? (0, -(int)entry.ActivitySort, entry.ActivityID) : (1, 0, 0);
+
+    public override void Refresh() => Pages?.RefreshDots();
+}
+
+/// <summary>A gift for each day of a feast on which the player comes.</summary>
+public sealed partial class ContinuouLoginUI() : ActivityPage(ACTIVITY_TYPE_FESTIVAL_SIGN, 0, TimeLeft.Chinese, Mood.Fair)
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override string Sub => UiCaptions.Translate("每夜一盏灯，灯下有礼|A lantern each night, a gift beneath it");
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataFestivalSignData);
+
+    public override void Refresh()
+    {
+        uint last = D.FestivalSignActCfgList.Select(day => day.Days).DefaultIfEmpty().Max();
+        m_rows.Fill(D.FestivalSignActCfgList.Select(day => (Day: day, State: D.GetFestivalSignStateByDay(day.Days)))
+            .OrderBy(pair => (pair.State != SignInStateType.SIGNIN_STATE_CAN, pair.State == SignInStateType.SIGNIN_STATE_DONE, pair.Day.Days)), (row, pair) => row.Draw(pair.Day.Title, pair.Day.BootyAwardList, pair.State switch
+            {
+                SignInStateType.SIGNIN_STATE_DONE => null,
+                SignInStateType.SIGNIN_STATE_CAN => new(ID_LABEL_ACHIEVE_GET, Dot: true),
+                _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
+            }, () =>
+            {
+                if (pair.State == SignInStateType.SIGNIN_STATE_CAN) WelfareNetMgr.Instance.SendFestivalSignActSignReq(pair.Day.Days);
+            }, prize: pair.Day.Days == last));
+    }
+}
+
+/// <summary>Awards for what was spent while the event lasts.</summary>
+public sealed partial class LimitChargUI() : ActivityPage(ACTIVITY_TYPE_CONSUME_GIFT, ID_LABEL_WELFARE_LIMITCHARGE_RULE, TimeLeft.Auto, Mood.Vale, new(5833))
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override long? End => D.CurCostActiveTime;
+    protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_LIMITCHARGE_BANNER2);
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData);
+
+    public override void Refresh()
+    {
+        var steps = D.m_limitChargeList.ToList();
+        m_rows.Fill(steps.OrderBy(step => (D.HaveDrawn(step), !D.IsDone(step), step.CumuMoneyLevel)), (row, step) => row.Draw($"{step.CumuMoneyNum}", step.BootyAwardList,
+            D.HaveDrawn(step) ? null : D.IsDone(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+            {
+                if (D.IsDone(step) && !Ui.Refuse(D.CurCostActiveTime - TimeUtil.GetServerSeconds() < 1, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) WelfareNetMgr.Instance.CumuConsumeAwardReq(step.CumuMoneyLevel);
+            }, $"{UICommonCfg.GetCurrencyName((CurrencyType)step.CumuMoneyType)} {Math.Min(D.GetCostNumByCurrencyType(step.CumuMoneyType), step.CumuMoneyNum)}/{step.CumuMoneyNum}", prize: step == steps[^1]));
+    }
+}
+
+/// <summary>Awards for all that was topped up while the event lasts.</summary>
+public sealed partial class TotalChargGiftUI() : ActivityPage(ACTIVITY_TYPE_CHARGE_GIFT, ID_LABEL_WELFARE_TOTALCHARGE_RULE, TimeLeft.Auto, Mood.Maples, new(3102))
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_TOTALCHARGE_BANNER2);
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataTotalChargeData);
+
+    protected override void OnFirstVisible()
+    {
+        WelfareNetMgr.Instance.SendGetCumuChargeConfReq();
+        WelfareNetMgr.Instance.SendGetCumuChargeDataReq();
+    }
+
+    public override void Refresh()
+    {
+        var steps = D.CumuChargeActEntryList.ToList();
+        bool Taken(CSCumuChargeActEntry step) => D.GetGiftIsRwardByDangwei(step.CumuMoneyNum);
+        bool Reached(CSCumuChargeActEntry step) => D.CurCumuMoneyNum >= step.CumuMoneyNum;
+        m_rows.Fill(steps.OrderBy(step => (Taken(step), !Reached(step), step.CumuMoneyNum)), (row, step) => row.Draw($"{step.CumuMoneyNum}", step.BootyAwardList,
+            Taken(step) ? null : Reached(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_LIANXU_CHARGE_GOTO_CHARGE, Grey: true), () =>
+            {
+                if (!Reached(step)) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+                else if (!Ui.Refuse(Ui.ActivityEnd(ACTIVITY_TYPE_CHARGE_GIFT) <= TimeUtil.GetServerSeconds(), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) WelfareNetMgr.Instance.SendGetCumuChargeAwardReq(step.CumuMoneyNum);
+            }, Taken(step) ? null : $"{UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)} {Math.Min(D.CurCumuMoneyNum, step.CumuMoneyNum)}/{step.CumuMoneyNum}", prize: step == steps[^1]));
+    }
+}
