@@ -22,7 +22,9 @@ public static class BattleCorePreCache
             foreach (var move in start.LevelType == LevelLogicType.PVPLevelType ? player.m_allZhaoShiList : player.m_zhaoShiList.OfType<BattleCore.ZhaoShiEntry>())
                 if (move.m_id > 0 && WuXueConfigMgr.Instance.GetWuXueLevelUpConfigByIdAndLv((uint)move.m_id, (uint)move.m_level) is { } row) BattleCacheHelper.CollectSkillMeta(meta, (uint)row.SkillID);
             BattleCacheHelper.CollectPlayerMeta(meta, player);
+            CollectForms(meta, player);
         }
+        CollectOffers(meta, start.m_levelID);
         BattleCacheHelper.EndCollect();
 
         var paths = new HashSet<string>(meta.m_prefabList);
@@ -40,6 +42,28 @@ public static class BattleCorePreCache
         foreach (var player in start.m_playerCreateParam) paths.Add(AnimatorPath(player));
         paths.Remove("");
         return paths;
+    }
+
+    /// <summary>What the player may become, and how that strikes.</summary>
+    static void CollectForms(BattleCore.BattleCacheMetaData meta, PlayerCreateParam player)
+    {
+        foreach (var form in player.GetFightingBianShenData())
+        {
+            if (BianShenConfigMgr.Instance.GetBianShenBaseConfig((uint)form.m_bianShenType) is not { } row) continue;
+            meta.AddModelId(row.ModelID);
+            BattleCacheHelper.CollectSkillMeta(meta, row.SkillID);
+            foreach (uint skill in form.m_allSkillIdList)
+                if (BattleCore.BianShenCfgMgr.Instance.GetBianShenSkillIDConfig(skill) is { SkillLibraryID: not 0 } taught) BattleCacheHelper.CollectSkillByLibraryId(meta, taught.SkillLibraryID);
+        }
+    }
+
+    /// <summary>A skill learnt at the end of a stage works at once, and somebody may wait on the way to the gate.</summary>
+    static void CollectOffers(BattleCore.BattleCacheMetaData meta, uint level)
+    {
+        if (BattleCore.LevelCfgMgr.Instance.GetLevelBaseCfg(level) is not { } stage) return;
+        foreach (var offer in SkillConfigMgr.Instance.GetRandomSkillConfigById(stage.ChapterID) ?? [])
+            if (offer.Difficult == stage.Difficult) BattleCacheHelper.CollectSkillByLibraryId(meta, (uint)offer.RandomSkillLibraryId);
+        foreach (var who in (ReadOnlySpan<FuncIdDef>)[FuncIdDef.EvilEventModelID, FuncIdDef.ShopEventModelID]) meta.AddModelId((uint)ParamConfigMgr.Instance.GetIntParam(who));
     }
 
     /// <summary>How this player moves with that weapon, and on that mount.</summary>

@@ -6,6 +6,7 @@ namespace GameLogic;
 public sealed class ModelConfigMgr : Singleton<ModelConfigMgr>
 {
     readonly ResDictionary<ulong, PlayerModelPairConfig> m_dictPlayerModelPair = new(row => Make64Key(row.BodyType, row.ClothId));
+    readonly ResDictionary<uint, BossShowConfig> m_dictBossShow = new(row => row.ModelID);
     readonly ResDictionary<uint, SpineModelConfig> m_dictSpineModelCfg = new(row => row.ModelID);
     readonly ResDictionary<uint, ModelColorDisplayConfig> m_modelColorDisplayCfg = new(row => row.ColorID);
 
@@ -20,6 +21,7 @@ public sealed class ModelConfigMgr : Singleton<ModelConfigMgr>
     public ActorEffectConfig? GetActorEffectCfg(uint id) => dictActorEffectCfg[id];
     public FaBaoEffectConfig? GetFabaoEffectCfg(uint id) => dictFaBaoEffectCfg[id];
     public FashionKindEffectConfig? GetFashionKindEffectCfg(uint id) => dictFashionKindEffectCfg[id];
+    public BossShowConfig? GetBossShowConfig(uint modelID) => m_dictBossShow[modelID];
     public SpineModelConfig? GetSpineModelCfg(uint modelID) => m_dictSpineModelCfg[modelID];
     public ModelColorDisplayConfig? GetModelColorDisplayConfig(uint colorID) => m_modelColorDisplayCfg[colorID];
 

@@ -7,7 +7,11 @@ public sealed partial class BattleMainUI
     const uint LowHealthEffect = 118;
 
     readonly Dictionary<uint, (int Type, float Left)> m_actorChangeParam = [];
+    const float EntranceSeconds = 2.2f, EntranceFade = 0.35f;
+
     uint m_showActorID;
+    float m_entrance;
+    bool m_isNamed;
     bool m_showBossHp, m_isSecondHalf;
 
     void RegisterBossEvents()
@@ -26,9 +30,12 @@ public sealed partial class BattleMainUI
         if (isNeedShowBossAnim && isShowBossHpBar && !m_showBossHp) UiMotion.Rise(m_goBossHpNode);
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
+        m_goEntrance.Show(false);
         m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp));
         if (!isShowBossHpBar) return;
         (m_showActorID, m_imgBossHp.Fill, m_imgBossHpChg.Fill) = (0, 1, 1);
+        (m_isNamed, m_entrance) = (false, isNeedShowBossAnim ? EntranceSeconds : 0);
+        m_textBossName.Set("");
         HasToughness(false);
         m_goSuperArmorTip.Show(false);
         SetEffect(m_tfBossHpBarEffect, 0u);
@@ -63,10 +70,38 @@ public sealed partial class BattleMainUI
         if (m_showActorID != actor.ActorID)
         {
             m_showActorID = actor.ActorID;
+            Name(actor.BindEntity);
             HasToughness(m_actorChangeParam.TryGetValue(m_showActorID, out var known));
             if (m_imgToughnessBg.Node.Active) ShowToughness(known.Type, known.Left);
         }
         if (actor.BindEntity.IsDied && !AnotherBossLives(actor)) ShowBossOrHeroLvNode(false);
+    }
+
+    static BossShowConfig? ShowOf(ActorEntity boss) => ModelConfigMgr.Instance.GetBossShowConfig(MonsterCfgMgr.Instance.GetMonsterCfg(boss.CreateData.m_monsterID)?.ModelID ?? 0);
+
+    void Name(ActorEntity boss)
+    {
+        m_isNamed = true;
+        m_textBossName.Set(ShowOf(boss)?.Name ?? "");
+    }
+
+    /// <summary>His name crosses the field as soon as he stands there.</summary>
+    void UpdateEntrance()
+    {
+        if (!m_isNamed && BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors() is { } actors)
+            foreach (var actor in actors)
+                if (!m_isNamed && actor.IsBoss() && !actor.IsDied)
+                {
+                    Name(actor);
+                    if (m_entrance <= 0 || ShowOf(actor) is not { } show) continue;
+                    m_textEntrance.Set(show.Name);
+                    m_textSaying.Set(show.Saying);
+                    m_goEntrance.Show(true);
+                }
+        if (!m_goEntrance.Active) return;
+        m_entrance -= GameTime.deltaTime;
+        m_goEntrance.Show(m_entrance > 0);
+        m_goEntrance.Need<Group>().Alpha = Math.Clamp(Math.Min(m_entrance, EntranceSeconds - m_entrance) / EntranceFade, 0, 1);
     }
 
     static bool AnotherBossLives(GameActor dead) => BattleCoreUtil.CurrBattle?.Context.actorMgr.GetAllActors().Exists(actor => actor.IsBoss() && !actor.IsDied && actor.ActorID != dead.ActorID) == true;
@@ -91,6 +126,7 @@ public sealed partial class BattleMainUI
     void UpdateBossBar()
     {
         if (!m_showBossHp) return;
+        UpdateEntrance();
         float step = Math.Min(1, GameTime.deltaTime * TrailSpeed);
         m_imgBossHpChg.Fill += (m_imgBossHp.Fill - m_imgBossHpChg.Fill) * step;
         m_imgToughnessChg.Fill += (m_imgToughness.Fill - m_imgToughnessChg.Fill) * step;
