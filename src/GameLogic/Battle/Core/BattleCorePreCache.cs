@@ -40,6 +40,8 @@ public static class BattleCorePreCache
                 if (row.SelfEffectID != 0 && ModelConfigMgr.Instance.GetFashionKindEffectCfg(row.SelfEffectID) is { } worn) paths.UnionWith(worn.Path);
             }
         foreach (var player in start.m_playerCreateParam) paths.Add(AnimatorPath(player));
+        // coins that fly to the hero are another thing than those on the ground
+        if (ModelConfigMgr.Instance.GetModelConfig((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BattleBootyGoldID)) is { } coin) paths.UnionWith([coin.ModelFile, LevelBootyObjMgr.Flying(coin.ModelFile)]);
         paths.Remove("");
         return paths;
     }

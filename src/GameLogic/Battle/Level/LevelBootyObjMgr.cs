@@ -116,6 +116,7 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
 
     static float GetScale(BootyObjType type) => type == BootyObjType.TYPE_GOLD ? Param(FuncIdDef.DropGoldObjScale) : Param(FuncIdDef.DropRecoverObjScale);
     static string ModelFile(BootyObjData drop) => ModelConfigMgr.Instance.GetModelConfig(drop.modelId)?.ModelFile ?? "";
+    public static string Flying(string modelFile) => modelFile + "_fly";
 
     void DropOne(BootyObjData drop)
     {
@@ -158,7 +159,7 @@ public sealed class LevelBootyObjMgr : Singleton<LevelBootyObjMgr>
     {
         (drop.Phase, drop.beginTime, drop.originPos) = (Phase.Flying, GameTime.time + m_flyShowTime, drop.targetPos);
         if (drop.ObjType == BootyObjType.TYPE_GOODS) return;
-        ulong flying = EffectSys.Instance.CreateWorldPosEffect(ModelFile(drop) + "_fly", drop.originPos, Vector3.UnitZ, GetScale(drop.ObjType), 0);
+        ulong flying = EffectSys.Instance.CreateWorldPosEffect(Flying(ModelFile(drop)), drop.originPos, Vector3.UnitZ, GetScale(drop.ObjType), 0);
         EffectSys.Instance.End(ref drop.EffectId);
         drop.EffectId = flying;
     }
