@@ -31,7 +31,7 @@ static class Chapters
     static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
     {
         var (role, tables) = (player.Role, player.Server.Tables);
-        if (role == null || !Story.IsOpen(role, tables, q.Chapter) || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row)
+        if (role == null || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row || !Story.IsOpen(role, tables, q.Chapter) && !Seats.IsCalled(role, tables, row))
         {
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
@@ -53,6 +53,7 @@ static class Chapters
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
+        role.Run.Seat = Seats.Begin(role, tables, row);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
@@ -87,7 +88,7 @@ static class Chapters
     static void OpenStage(Player player, int stage)
     {
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
-        var level = tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
+        var level = Seats.Place(tables, run.Seat) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken]);
@@ -238,6 +239,7 @@ static class Chapters
             record.Wins++;
             if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
+        if (run.Seat != 0) Seats.End(player, run.Seat, finished);
         role.Run = null;
         role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty);
         return true;

@@ -35,6 +35,8 @@ sealed class ChapterRun
     public int Difficulty { get; set; } = 1;
     /// <summary>How often cost and rewards of a hell chapter were doubled when it began.</summary>
     public int Doubled { get; set; }
+    /// <summary>The fated seat that is fought for; 0: none.</summary>
+    public uint Seat { get; set; }
     public int Stage { get; set; }
     /// <summary>Before the first stage of a hell chapter: nobody to fight, skills to choose, and three gates.</summary>
     public bool IsAntechamber { get; set; }

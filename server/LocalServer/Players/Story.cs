@@ -12,7 +12,7 @@ static class Story
 
     public static IEnumerable<(ChapterConfig Row, ChapterRecord Record)> Records(Role role, Tables tables)
     {
-        foreach (var row in tables.Rows<ChapterConfig>())
+        foreach (var row in tables.Rows<ChapterConfig>().Where(row => row.ChapterType == MainLine))
             if (role.Chapters.TryGetValue(Role.RecordKey(row.ChapterID, row.Difficult), out var record)) yield return (row, record);
     }
 

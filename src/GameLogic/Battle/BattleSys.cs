@@ -71,6 +71,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
         if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage)) return;
+        // a chapter of one stage may have several places for it
+        if (m_curChapterCfg!.StageCount == 1 && LevelCfgMgr.Instance.GetLevelCfgs((uint)resData.LevelID) is { } place) m_curChapterLevels = [place];
         DEngineUtil.SetFrameRate(BattleFrameRate);
         m_listRunData.Clear();
         foreach (var player in resData.PlayerData.Take(resData.PlayerCnt)) m_listRunData.Add(new(resData.Chapter.ChapterID, player));

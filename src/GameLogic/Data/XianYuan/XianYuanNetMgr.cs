@@ -1,3 +1,24 @@
 namespace GameLogic;
 
-public sealed class XianYuanNetMgr : NetModule<XianYuanNetMgr>;
+public sealed class XianYuanNetMgr : NetModule<XianYuanNetMgr>
+{
+    static XianYuanDataMgr D => XianYuanDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyXianYuanData>(D.UpdateXianYuanData);
+        On<CSNotifyXianYuanGiftCfg>(D.UpdateXianYuanGiftCfg);
+        On<CSNotifyXianYuanGiftData>(D.UpdateXianYuanGiftData);
+    }
+
+    public void NotifyGlobalXianYuanDataReq(uint id, uint first, uint last) => Request(new CSNotifyGlobalXianYuanDataReq { XianYuanID = id, MinXianYuanRank = first, MaxXianYuanRank = last }, D.UpdateGlobalXianYuanData);
+    public void RoleModelInfoReq(ulong role) => Request(new CSRoleModelInfoReq { RoleID = role }, GameEvent.Get<IXianYuanMainUI>().UpdatXianYuanRoleModel);
+    public void GetXianYuanRecordReq() => Request(new CSGetXianYuanRecordReq(), GameEvent.Get<IXianYuanMainUI>().UpdateXianYuanRecord);
+    public void XianYuanClearRedNodeReq(XianYuanRedNodeType type) => Send(new CSXianYuanClearRedNodeReq { RedNodeType = (byte)type });
+    public void XianYuanAwardBoxReq() => Request(new CSXianYuanAwardBoxReq(), _ => GameEvent.Get<IXianYuanMainUI>().XianYuanAwardBoxRes());
+    public void XianYuanBuyGiftReq(uint gift) => Request(new CSXianYuanBuyGiftReq { GiftID = gift });
+    public void BuyXianYuanBattleCountReq() => Request(new CSBuyXianYuanBattleCountReq());
+
+    public void XianYuanBattleReq(uint id, uint rank) => Request(new CSXianYuanBattleReq { XianYuanID = id, XianYuanRank = rank },
+        _ => LevelNetMsgMgr.Instance.StartChapterReq(XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_CHAPTER_ID), LevelDifficultType.DifficultNormal));
+}

@@ -76,6 +76,7 @@ public sealed partial class MainActivityItem
             case FUNC_TYPE_ELEMENT_TEAM: EnterTower(); break;
             case FUNC_TYPE_MHZB: GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(false, true); break;
             case FUNC_TYPE_TERRITORY: EnterTerritory(); break;
+            case FUNC_TYPE_XIANYUAN: GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanUI.Mountain); break;
             case FUNC_TYPE_LEAGUE_CHALLENGE when IsMember(ID_LABEL_LEAGUE_NOT_JOIN_LEAGUE):
                 LeagueDataMgr.Instance.IsEnterByLeague = false;
                 GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();

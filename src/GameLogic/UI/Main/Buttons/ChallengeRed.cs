@@ -11,6 +11,7 @@ static class ChallengeRed
         IPPTuTengUI_Event.RefreshPPTTData, IIslandAdventureUI_Event.UpdateIslandAdventureData, IFiveElementCellarUI_Event.FiveElementCellarDataChange,
         IMHZBUI_Event.UpdateMHZBData, IMHZBUI_Event.UpdateMHZBMatchPlayerListData, IMHZBUI_Event.UpdateMHZBRedPoint, ITerritoryUI_Event.FreshTerrOpenRed, ITerritoryUI_Event.UpdateTerrAllData,
         ISummonDisUI_Event.FreshDisOpenRed, ISummonDisUI_Event.UpdateSumDisRoleData, ILeagueUI_Event.OnLeagueMazeMapDataChg, ILeagueUI_Event.UpdateRedNode, ICommUI_Event.UpdateRedData,
+        IXianYuanMainUI_Event.UpdateXianYuanData, IXianYuanMainUI_Event.UpdateXianYuanGiftData,
     ];
 
     /// <summary>For the entrance to all of them.</summary>
@@ -32,6 +33,7 @@ static class ChallengeRed
                     || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBBattleRecord) || arena.CheckCanReceiveHangBooty()),
                 FUNC_TYPE_ELEMENT_TEAM => ElementTeamDataMgr.Instance.CheckCanBattle() > 0,
                 FUNC_TYPE_TERRITORY => TerritoryDataMgr.Instance is var land && (land.CheckTaskRed() || land.CheckTerrLogRed() || land.CheckResRewardRed() || land.CheckIsFirstOpen()),
+                FUNC_TYPE_XIANYUAN => XianYuanDataMgr.Instance is var seats && (seats.CheckCollectReward() || seats.CheckChallangeRecord() || seats.CheckChallangeGift()),
                 FUNC_TYPE_LEAGUE_CHALLENGE => LeagueDataMgr.Instance.HaveChallengeRed(),
                 FUNC_TYPE_SUMMON_DISPATCH => SummonDispatchDataMgr.Instance is var dispatch && (dispatch.CheckDisLogRed() || dispatch.CheckDisTimeFullRed() || dispatch.CheckDayClickRed()),
                 FUNC_TYPE_LEAGUE_MAZE => LeagueDataMgr.Instance.HaveMazeRedNode(),

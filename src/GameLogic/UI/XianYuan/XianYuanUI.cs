@@ -1,0 +1,187 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+public sealed class XianYuanController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IXianYuanMainUI_Event.ShowXianYuanUI, id =>
+        {
+            if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_XIANYUAN_RESET_TIP)) Ui.Open<XianYuanUI>(w => w.Init(id));
+        });
+        On(IXianYuanMainUI_Event.ShowXianYuanRecordUI, () => Ui.Open<XianYuanRecordUI>());
+        On(IXianYuanMainUI_Event.XianYuanBuyGiftUI, () => Ui.Open<XianYuanBuyGiftUI>());
+    }
+}
+
+/// <summary>Who sits where. Whoever is tapped may be asked to get up.</summary>
+public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
+{
+    public const uint Mountain = 1;
+    const float KeeperTall = 62;
+
+    readonly Dictionary<ulong, CSRoleModelInfoRes> m_looks = [];
+    uint m_id = Mountain;
+
+    static XianYuanDataMgr D => XianYuanDataMgr.Instance;
+    static XianYuanConfigMgr Cfg => XianYuanConfigMgr.Instance;
+    static XianYuanNetMgr Net => XianYuanNetMgr.Instance;
+
+    List<XianYuanRankConfig> Seats => [.. Cfg.GetXianYuanRankTopThreeConfigList(m_id), .. Cfg.GetXianYuanRankNotTopThreeConfigList(m_id)];
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanData, IXianYuanMainUI_Event.UpdateXianYuanGiftData);
+        On(IXianYuanMainUI_Event.UpdateGlobalXianYuanData, () =>
+        {
+            foreach (var seat in Cfg.GetXianYuanRankTopThreeConfigList(m_id))
+                if (D.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is { } holder && !m_looks.ContainsKey(holder.RoleID)) Net.RoleModelInfoReq(holder.RoleID);
+            RefreshLater();
+        });
+        On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
+        {
+            m_looks[look.RoleID] = look;
+            RefreshLater();
+        });
+    }
+
+    protected override void OnCreate() => Ask();
+
+    public void Init(uint id)
+    {
+        if (id == m_id) return;
+        m_id = id;
+        Ask();
+    }
+
+    void Ask()
+    {
+        if (Seats is [.., var last]) Net.NotifyGlobalXianYuanDataReq(m_id, 1, last.XianYuanRank);
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        SetTitle(Cfg.GetXianYuanBaseConfig(m_id)?.Name ?? "");
+        uint own = D.XianYuanData?.XianYuanRank ?? 0;
+        Draw(string.Format(Translate("还能挑战{0}次|Fights left: {0}"), D.XianYuanData?.LeftBattleNum ?? 0), Translate("每日仙晶|Jade a day"), [.. Seats.Select(Holder)],
+            new(Ui.Me?.roleName ?? "", Power(Ui.Me?.FightVal ?? 0), $"{Cfg.GetXianYuanRankConfig(m_id, own)?.OccupyXianJingCnt ?? 0}", head => head.SetSelfValue()), (int)own);
+        m_ways.Fill(
+        [
+            new Way("pouch", Translate("收取|Collect"), Collect, D.CheckCollectReward()),
+            new Way("red-packet", Translate("礼包|Gifts"), () => Ui.Open<XianYuanBuyGiftUI>(), D.CheckChallangeGift()),
+            new Way("book", Translate("战报|Fights"), () => Ui.Open<XianYuanRecordUI>(), D.CheckChallangeRecord()),
+            new Way("seat-jade", Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_XIANYUAN_ACT)),
+        ], (entrance, way) => entrance.Set(way));
+    }
+
+    static string Power(ulong value) => $"{Translate("战力|Power")} {TextConfigMgr.Instance.GetMillionFormatStr(value)}";
+
+    Ranked Holder(XianYuanRankConfig seat)
+    {
+        string pays = $"{seat.OccupyXianJingCnt}";
+        if (D.GetXianYuanGlobalDataEntry(seat.XianYuanRank) is not { } holder)
+            return new(seat.MonsterName, Power(seat.MonsterFightVal), pays, head =>
+            {
+                head.SetValue(new PlayerHeadInfo());
+                head.m_imgIcon.Set(seat.MonsterIconName);
+            })
+            {
+                Stand = figure =>
+                {
+                    figure.ChangeScale(KeeperTall * seat.MonsterModelScale);
+                    figure.UpdateMonsterModel(MonsterCfgMgr.Instance.GetMonsterCfg(seat.MonsterID)?.ModelID ?? 0);
+                },
+                Click = () => Challenge(seat.XianYuanRank, seat.MonsterName),
+            };
+        bool self = ActorHelper.IsSelfRoleId(holder.RoleID);
+        return new(Ui.SafeName(holder.Name), Power(holder.FightVal), pays, head => head.SetValue(PlayerHeadInfo.Of(holder.Head, holder.HeadSex, holder.HeadFrame), (RoleBodyType)holder.HeadSex))
+        {
+            Stand = figure =>
+            {
+                if (self) figure.UpdateMainPlayerModel();
+                else if (m_looks.GetValueOrDefault(holder.RoleID) is { } look) figure.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
+            },
+            Click = self ? null : () => Challenge(seat.XianYuanRank, holder.Name),
+        };
+    }
+
+    void Challenge(uint rank, string name)
+    {
+        if (D.XianYuanData?.LeftBattleNum > 0) Ui.Confirm(string.Format(Translate("请{0}起身？|Ask {0} to get up?"), name), () => Net.XianYuanBattleReq(m_id, rank));
+        else OnClickChangeRankBtn();
+    }
+
+    /// <summary>One more fight today.</summary>
+    protected override void OnClickChangeRankBtn()
+    {
+        int price = Cfg.GetIntParam(XianYuanParam.XIANYUAN_PARAM_BATTLE_NUM_PRICE);
+        Ui.Confirm(Ui.GetText(ID_LABEL_XIANYUAN_BUY_FIGHT_TIP, price, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)), () =>
+        {
+            if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_WELFARE_ACTIVE_TIME_END) && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, (uint)price, true)) Net.BuyXianYuanBattleCountReq();
+        });
+    }
+
+    static void Collect()
+    {
+        if (D.CheckCollectReward()) Net.XianYuanAwardBoxReq();
+        else UISys.Mgr.ShowTipMsg(Translate("椅子还没坐热|The seat is not warm yet"));
+    }
+}
+
+/// <summary>One for nothing, one for a price.</summary>
+public sealed partial class XianYuanBuyGiftUI : PanelWindow
+{
+    static XianYuanDataMgr D => XianYuanDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IXianYuanMainUI_Event.UpdateXianYuanGiftData, IXianYuanMainUI_Event.UpdateXianYuanGiftCfg);
+
+    public override void Refresh() => m_rows.Fill(D.Gifts, (row, gift) =>
+    {
+        bool taken = D.IsTaken(gift.GiftID);
+        row.m_awards.FillAwards(gift.BootyAwardList);
+        row.m_btnGet.Show(!taken);
+        row.m_btnGet.SetLabel(gift.MoneyCnt == 0 ? Translate("领取|Take") : string.Format(Translate("{0}钻|Buy: {0}"), gift.MoneyCnt));
+        row.m_btnGet.Click(() =>
+        {
+            if (gift.MoneyCnt == 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.MoneyType, gift.MoneyCnt, true)) XianYuanNetMgr.Instance.XianYuanBuyGiftReq(gift.GiftID);
+        });
+        row.m_textState.Set(taken ? Translate("已领取|Taken") : "");
+    });
+}
+
+/// <summary>Whom he fought for a seat, and who came for his.</summary>
+public sealed partial class XianYuanRecordUI : PanelWindow
+{
+    protected override void RegisterEvent() => On(IXianYuanMainUI_Event.UpdateXianYuanRecord, data =>
+    {
+        m_goEmptyTip.Show(data.RecordCnt == 0);
+        m_rows.Fill(data.RecordList.Take((int)data.RecordCnt).OrderByDescending(fight => fight.RecordTime), (row, fight) =>
+        {
+            row.m_textDec.Set(Words(fight));
+            row.m_textTime.Set(DateTimeOffset.FromUnixTimeSeconds(fight.RecordTime).LocalDateTime.ToString("yyyy-M-d HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture));
+        });
+        if (data.RecordCnt > 0) XianYuanNetMgr.Instance.XianYuanClearRedNodeReq(XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_RECORD);
+    });
+
+    protected override void OnCreate()
+    {
+        m_goEmptyTip.Show(false);
+        XianYuanNetMgr.Instance.GetXianYuanRecordReq();
+    }
+
+    static string Words(CSXianYuanBattleRecordEntry fight)
+    {
+        string place = XianYuanConfigMgr.Instance.GetXianYuanBaseConfig(fight.XianYuanID)?.Name ?? "";
+        return fight.Status switch
+        {
+            1 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_SUCC, fight.Name, place, fight.XianYuanRank),
+            2 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_SUCC, place, fight.XianYuanRank),
+            3 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_PLAYER_FAIL, fight.Name, place, fight.XianYuanRank),
+            4 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_BATTLE_NPC_FAIL, place, fight.XianYuanRank),
+            5 => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_GUARD_SUCC, fight.Name),
+            _ => Ui.GetText(ID_LABEL_XIANYUAN_STATUS_TATUS_GUARD_FAIL, fight.Name, place),
+        };
+    }
+}

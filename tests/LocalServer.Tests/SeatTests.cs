@@ -1,0 +1,36 @@
+using LocalServer.Features;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class SeatTests
+{
+    [Fact]
+    public async Task Whoever_wins_a_seat_throws_its_holder_out()
+    {
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        using var other = await world.Enter("sitter");
+        var (role, rival) = (world.RoleOf(client), world.RoleOf(other));
+        (role.Level, role.HasEverything, role.Diamond, role.ShownGroup) = (45, true, 1000, "mode");
+        rival.Seat = 11;
+        Assert.Equal(NotAllowed, Fight(13));
+        Assert.Equal((0, 11u), (Fight(11), role.SeatWanted));
+        var player = world.Server.Router.Present(role.Uin)!;
+
+        Seats.End(player, 12, won: true);
+        Seats.End(player, 11, won: true);
+        Assert.Equal((11u, 12u), (role.Seat, rival.Seat));   // they have changed places
+        Seats.End(player, 12, won: true);
+        Assert.Equal((11u, true, 2), (role.Seat, rival.HasSeatNews, rival.SeatFights.Count));
+
+        Assert.Equal(TakenAlready, Collect());
+        role.SeatSince -= 90000;
+        Assert.Equal((0, 12u), (Collect(), role.Held(CurrencyType.CURRENCY_XIANJING)));
+        Assert.Equal((0, TakenAlready, 0), (Gift(1), Gift(1), Gift(2)));
+
+        int Fight(uint rank) => client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = rank });
+        int Collect() => client.Try(new CSXianYuanAwardBoxReq());
+        int Gift(uint id) => client.Try(new CSXianYuanBuyGiftReq { GiftID = id });
+    }
+}
