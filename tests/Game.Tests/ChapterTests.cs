@@ -28,8 +28,8 @@ public class ChapterTests
         Assert.Empty(Dev.Faults.Skip(before));
         GameRun.Leave();
 
-        // the account still stands in its field; what is known is not announced again
-        GameRun.Enter("");
+        // what is known is not announced again
+        GameRun.Enter("winner");
         Dev.Step(120);
         Assert.Equal((2u, 2, false), (Ui.Me!.Level, SelectChapterDataMgr.Instance.CurSelectChapterId, UISys.Mgr.CheckWindowValid<UnlockNewChapterUI>(false)));
         GameRun.Leave();

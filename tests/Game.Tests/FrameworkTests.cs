@@ -43,6 +43,17 @@ public class FrameworkTests
         protected override void OnDestroy() => Life.Add("destroyed");
     }
 
+    sealed class Fidgety : UIWindowWidget
+    {
+        public int Refreshes;
+
+        public override void Refresh()
+        {
+            Refreshes++;
+            RefreshLater();
+        }
+    }
+
     static readonly HashSet<string> s_templates = [nameof(First), nameof(Second), nameof(Third), nameof(Highest)];
 
     static FrameworkTests() => Assets.Provide("UI/", name =>
@@ -164,6 +175,19 @@ public class FrameworkTests
         widget.Show(true);
         CloseAll();
         Assert.Equal(["first seen", "seen", "hidden", "seen", "destroyed"], widget.Life);
+    }
+
+    [Fact]
+    public void A_widget_that_always_asks_for_a_refresh_holds_up_no_frame()
+    {
+        GameRun.Until<MainLoginUI>();
+        Ui.Open<First>();
+        var widget = UISys.Mgr.GetWindow<First>()!.CreateWidget<Fidgety>(new Node("fidgety", UISys.Mgr.GetWindow<First>()!.Root))!;
+        Dev.Step();
+        int first = widget.Refreshes;
+        Dev.Step();
+        Assert.InRange(widget.Refreshes, first + 1, 2 * first);
+        CloseAll();
     }
 
     [Fact]

@@ -77,6 +77,7 @@ public sealed class GameRun : IDisposable
         // a test that failed on its way must not take all others with it
         if (Ui.Me != null) Leave();
         Click("m_inputUser");
+        UISys.Mgr.GetWindow<MainLoginUI>()!.m_accountLogin.m_inputUser.Value = "";   // it remembers who came last
         Dev.Type(account);
         Click("m_btnLogin");
         Click("m_btnStart");

@@ -84,12 +84,13 @@ public class HubTests
         GameRun.Until<MainActivityUI>();
         var window = UISys.Mgr.GetWindow<MainActivityUI>()!;
         Dev.Step(2);
-        var tower = window.m_rows[0];
-        Assert.Equal((true, false, true), (tower.m_btnUnlock.Node.Active, tower.m_btnOpenActivity.Node.Active, tower.m_textLockDes.Content != ""));
-        FuncOpenMgr.Instance.CheckOpenList([243]);
+        var duels = window.m_rows[2];
+        Assert.Equal((true, false, true), (duels.m_btnUnlock.Node.Active, duels.m_btnOpenActivity.Node.Active, duels.m_textLockDes.Content != ""));
+        FuncOpenMgr.Instance.CheckOpenList([(uint)ResDef.FuncType.FUNC_TYPE_MHZB]);
+        using var open = GameRun.Listen(IMHZBUI_Event.ShowMHZBMainUI, (_, _) => { });
         window.RefreshLater();
         Dev.Step(2);
-        Assert.Equal((false, true, false), (tower.m_btnUnlock.Node.Active, tower.m_btnOpenActivity.Node.Active, tower.m_textTimer.Node.Active));
+        Assert.Equal((false, true, false), (duels.m_btnUnlock.Node.Active, duels.m_btnOpenActivity.Node.Active, duels.m_textTimer.Node.Active));
         GameRun.Leave();
     }
 }

@@ -11,6 +11,7 @@ public class KitTests : IDisposable
     public KitTests()
     {
         GameRun.Enter("windows");
+        GameRuntime.IsDeveloper = true;
         Ui.Open<GroundsDemoUI>();
         GameRun.Until<GroundsDemoUI>();
         Dev.Step(2);
@@ -22,6 +23,7 @@ public class KitTests : IDisposable
         foreach (var window in UISys.Mgr.GetAllWindowList().ToArray())
             if (window is not GameMainUI) UISys.Mgr.CloseWindow(window);
         Dev.Step(2);
+        GameRuntime.IsDeveloper = false;
         GameRun.Leave();
     }
 
@@ -66,5 +68,16 @@ public class KitTests : IDisposable
         GameRun.Until<NotEnoughConfirmUI>();
         Ui.Spend(0, 0, CurrencyType.CURRENCY_GOLD, gold, () => asked++);
         Assert.Equal(1, asked);
+    }
+
+    [Fact]
+    public void Windows_that_are_read_anew_have_all_their_pictures()
+    {
+        Dev.Press(Key.F9);
+        GameRun.Until(() => UISys.Mgr.GetWindow<GroundsDemoUI>() is { } window && window != m_window, "the window once more");
+        Dev.Step(2);
+        var pictures = UISys.Mgr.GetAllWindowList().SelectMany(window => window.Root.AllBelow<Image>()).Select(image => image.Sprite?.Texture).OfType<Texture>().Distinct().ToList();
+        Assert.True(pictures.Count > 2);
+        Assert.All(pictures, picture => Assert.Same(Assets.Load<Texture>(picture.Path), picture));
     }
 }

@@ -138,6 +138,9 @@ public static class Assets
         Rescan();
     }
 
+    /// <summary>Another object from the same file, which nobody else holds.</summary>
+    internal static T? Anew<T>(string path) where T : class => FindFile(path, typeof(T)) is var (file, loader) && ReadFile(file) is { } bytes ? Make(loader, bytes, path) as T : null;
+
     internal static void Reset()
     {
         loaders.Clear();

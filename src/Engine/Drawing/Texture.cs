@@ -53,6 +53,14 @@ public sealed class Texture : Asset
         return made;
     }
 
+    /// <summary>For who is still drawn after the files were read anew: its own pixels are long given up.</summary>
+    internal SKBitmap? Reread()
+    {
+        if (Path == "" || Assets.Anew<Texture>(Path) is not { } now) return null;
+        (Width, Height) = (now.Width, now.Height);
+        return pixels = now.Pixels;
+    }
+
     internal void Touch(int row, int rows)
     {
         from = Math.Min(from, row);

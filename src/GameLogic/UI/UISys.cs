@@ -56,9 +56,12 @@ public sealed class UISys : BaseLogicSys<UISys>
             m_mgr.ShowTipMsg(faults);
             return;
         }
-        Dev.Reload();
-        UISpriteHelper.Instance.Forget();
-        m_mgr.Reopen();
+        m_mgr.Reopen(() =>
+        {
+            Dev.Reload();
+            DResources.FreeCacheAndPool();
+            UISpriteHelper.Instance.Forget();
+        });
     }
 
     /// <summary>Where a place of the world is seen on the canvas, for what follows actors.</summary>

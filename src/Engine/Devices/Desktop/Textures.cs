@@ -24,7 +24,7 @@ sealed unsafe class Textures
 
     void Upload(Texture texture)
     {
-        if (texture.Pixels is not { } pixels)
+        if ((texture.Pixels ?? texture.Reread()) is not { } pixels)
         {
             texture.Gpu = Clear;
             return;

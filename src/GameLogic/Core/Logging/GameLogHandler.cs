@@ -9,7 +9,6 @@ public sealed class GameLogHandler : IDLogHandler
         {
             case DLogLevel.WARNING:
                 Engine.Log.Warning(dLogEvent.Message);
-                Engine.Log.Error(dLogEvent.Message);
                 break;
             case DLogLevel.INFO or DLogLevel.ERROR or DLogLevel.FATAL:
                 Engine.Log.Error(dLogEvent.Message);

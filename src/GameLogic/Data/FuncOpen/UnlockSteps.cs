@@ -8,6 +8,8 @@ public sealed class UnlockChapterProgress : UnlockProgress
     readonly Dictionary<LevelDifficultType, int> m_lastMaxUnlockChapterId = [];
     LevelDifficultType? m_shouldShowDifficult;
 
+    public override bool IsShown => UISys.Mgr.IsRegistered<UnlockNewChapterUI>();
+
     public override void Init()
     {
         GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, OnLevelData);
@@ -55,6 +57,8 @@ public sealed class UnlockFuncProgress : UnlockProgress
 
     readonly Queue<FuncType> m_opened = [];
 
+    public override bool IsShown => UISys.Mgr.IsRegistered<FuncOpenUI>();
+
     public override void Init()
     {
         GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
@@ -91,6 +95,8 @@ public sealed class UnlockFuncProgress : UnlockProgress
 public sealed class ShowContinueLastLevelProgress : UnlockProgress
 {
     ChapterConfig? m_unFinishCpCfg;
+
+    public override bool IsShown => UISys.Mgr.IsRegistered<MessageBoxUI>();
 
     public override void Init() => GameEvent.AddListener(ICommUI_Event.CacheUnFinishLevelData, data =>
     {

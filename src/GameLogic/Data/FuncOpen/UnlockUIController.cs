@@ -7,6 +7,9 @@ public abstract class UnlockProgress
     public virtual void OnRoleLogout() { }
     public abstract void StartProgress();
 
+    /// <summary>What the step waits for still stands.</summary>
+    public abstract bool IsShown { get; }
+
     protected static void RequestReCheck() => UnlockUIController.Instance.MakeDirty();
     protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
 }
@@ -14,7 +17,7 @@ public abstract class UnlockProgress
 /// <summary>Shows what waits for the player at the hub, one after the other and always in the same order.</summary>
 public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 {
-    readonly UnlockProgress[] m_unlockProgresses = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ShowContinueLastLevelProgress()];
+    internal readonly List<UnlockProgress> Steps = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ShowContinueLastLevelProgress()];
     int m_idx = -1;
     bool m_bNeedReCheck, m_drity;
 
@@ -22,7 +25,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     public override bool OnInit()
     {
-        foreach (var progress in m_unlockProgresses) progress.Init();
+        foreach (var progress in Steps) progress.Init();
         GameEvent.AddListener(ICommUI_Event.MainUIShowed, MakeDirty);
         GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, MakeDirty);
         return true;
@@ -32,6 +35,12 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     public override void OnUpdate()
     {
+        // a step that failed, or whose window did, holds nobody up; what it had left to show comes in the next round
+        if (IsInProgress && !Steps[m_idx].IsShown)
+        {
+            m_bNeedReCheck = true;
+            Start(m_idx + 1);
+        }
         if (!m_drity) return;
         m_drity = false;
         Check();
@@ -48,10 +57,10 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     void Start(int idx)
     {
-        if (idx < m_unlockProgresses.Length && IsAtHub)
+        if (idx < Steps.Count && IsAtHub)
         {
             m_idx = idx;
-            m_unlockProgresses[idx].StartProgress();
+            Guard.Call(Steps[idx].StartProgress, Steps[idx].GetType().Name);
             return;
         }
         m_idx = -1;
@@ -63,12 +72,12 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     /// <summary>Only the step that is running can end; the same window may also have been opened by hand.</summary>
     public void MoveNext(UnlockProgress who)
     {
-        if (IsInProgress && m_unlockProgresses[m_idx] == who) Start(m_idx + 1);
+        if (IsInProgress && Steps[m_idx] == who) Start(m_idx + 1);
     }
 
     public override void OnRoleLogout()
     {
-        foreach (var progress in m_unlockProgresses) progress.OnRoleLogout();
+        foreach (var progress in Steps) progress.OnRoleLogout();
         (m_idx, m_bNeedReCheck, m_drity) = (-1, false, false);
     }
 }

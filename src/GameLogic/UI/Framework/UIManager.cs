@@ -74,8 +74,7 @@ public sealed partial class UIManager
             stack.Resort(0);
             stack.ShowTop();
             m_sortStale = true;
-        });
-        if (window.IsFreed) Unregister(window);   // its template is missing: the next opening tries again
+        }, () => Unregister(window));   // the next opening tries again
     }
 
     bool CreateOver(UIWindow window, Node root)
@@ -241,11 +240,12 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>The .ui files have been read again: opens every window anew, as its last opener did.</summary>
-    internal void Reopen()
+    /// <summary>Opens every window anew, as its last opener did. What changes does so while none is open.</summary>
+    internal void Reopen(Action change)
     {
         var open = m_windows.Select(window => m_openers.GetValueOrDefault(window.GetType())).ToArray();
         CloseAllWindow(true);
+        change();
         foreach (var opener in open) opener?.Invoke();
     }
 }

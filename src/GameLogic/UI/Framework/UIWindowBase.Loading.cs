@@ -16,30 +16,31 @@ public abstract partial class UIWindowBase
 
     internal void AddOnLoadingOverAction(Action action) => m_onLoadingOver += action;
 
-    internal void CreateUIAsync(string resPath, Node? parent, Action<Node> onCreated)
+    internal void CreateUIAsync(string resPath, Node? parent, Action<Node> onCreated, Action onMissing)
     {
         m_loadUIOper.Begin();
         m_isInLoading = true;
         CustomAddPreloadResource();
         uint oper = m_loadUIOper.CurrOperId;
         var preload = DUIDepend.PreloadUIDepend(name, resPath, m_preloadList, LoadsAtOnce, UIPreloadFailConfirmMgr.Instance.OnLoadFailed);
-        if (preload == null || preload.IsFinish) Loaded(oper, resPath, parent, onCreated);
+        if (preload == null || preload.IsFinish) Loaded(oper, resPath, parent, onCreated, onMissing);
         else CoroutineMgr.Instance.StartGlobalCoroutine("UIAysncLoad" + name, Wait());
 
         IEnumerator Wait()
         {
             while (!preload.IsFinish && !m_freed) yield return null;
-            if (!m_freed) Loaded(oper, resPath, parent, onCreated);
+            if (!m_freed) Loaded(oper, resPath, parent, onCreated, onMissing);
         }
     }
 
-    void Loaded(uint oper, string resPath, Node? parent, Action<Node> onCreated)
+    void Loaded(uint oper, string resPath, Node? parent, Action<Node> onCreated, Action onMissing)
     {
         if (!m_loadUIOper.IsCurrOperValid(oper)) return;
         if (UiTemplates.New(resPath, parent) is not { } root)
         {
             DLogger.Warning("no window template: {0}", resPath);
             Destroy();
+            onMissing();
             return;
         }
         m_isInLoading = false;

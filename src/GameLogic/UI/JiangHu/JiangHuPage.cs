@@ -2,14 +2,17 @@ using static ResDef.FuncType;
 
 namespace GameLogic;
 
+using static Door;
+
 /// <summary>The world beyond the trials: a map whose places lead to its other adventures.</summary>
 public sealed partial class JiangHuPage : HomeChildPage
 {
     const uint BackEffect = 65, FrontEffect = 66;
 
     /// <param name="Activity">Must be open for the red dot.</param>
-    sealed record Place(JiangHuPageItem Item, FuncType Func, Action? Enter, FuncMaskIdDef Mask = 0, RedDotDefine RedDot = 0, ActivityType Activity = 0)
+    sealed record Place(JiangHuPageItem Item, FuncType Func, Door? Door, FuncMaskIdDef Mask = 0, RedDotDefine RedDot = 0, ActivityType Activity = 0)
     {
+        public bool IsOpen => !NoSale && Ui.IsOpen(Func) && Door?.Exists() == true;
         /// <summary>Something waits there, and the player may fetch it now.</summary>
         public bool Waits => FuncOpenMgr.Instance.CheckRedNoteByFuncType(Func) && (Activity == 0 || Ui.IsOpen(Activity));
     }
@@ -22,18 +25,18 @@ public sealed partial class JiangHuPage : HomeChildPage
 
     protected override void BindMemberProperty() => m_itemList =
     [
-        new(m_itemWLMZ, FUNC_TYPE_CUSTOM_BOSS, EnterCustomBoss, FuncMaskIdDef.TribeChallenge),
-        new(m_itemXYC, FUNC_TYPE_XYC, () => GameEvent.Get<ILevelUI>().ShowZevevOvavMainUI(null!)),
-        new(m_itemSJG, FUNC_TYPE_SJG, () => GameEvent.Get<IBattleUI>().ShowWorldBossMainUI(true), RedDot: RedDotDefine.RedDot2002),
+        new(m_itemWLMZ, FUNC_TYPE_CUSTOM_BOSS, Ask(ICustomBossUI_Event.ShowCustomBossUI) with { Open = EnterCustomBoss }, FuncMaskIdDef.TribeChallenge),
+        new(m_itemXYC, FUNC_TYPE_XYC, Ask(ILevelUI_Event.ShowZevevOvavMainUI, null!)),
+        new(m_itemSJG, FUNC_TYPE_SJG, Ask(IBattleUI_Event.ShowWorldBossMainUI, true), RedDot: RedDotDefine.RedDot2002),
         new(m_itemCT, FUNC_TYPE_CHAOTING, null),
-        new(m_itemJJC, FUNC_TYPE_MIJING, EnterMiJing, RedDot: RedDotDefine.RedDot2001, Activity: ActivityType.ACTIVITY_TYPE_MIJING),
-        new(m_itemShop, FUNC_TYPE_SHOP, () => GameEvent.Get<IShopUI>().ShowShopUI()),
-        new(m_itemFriend, FUNC_TYPE_FIREND, () => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.MyFriend)),
+        new(m_itemJJC, FUNC_TYPE_MIJING, Ask(IBattleUI_Event.ShowMiJingMainUI) with { Open = EnterMiJing }, RedDot: RedDotDefine.RedDot2001, Activity: ActivityType.ACTIVITY_TYPE_MIJING),
+        new(m_itemShop, FUNC_TYPE_SHOP, Ask(IShopUI_Event.ShowShopUI)),
+        new(m_itemFriend, FUNC_TYPE_FIREND, Ask(IFriendUI_Event.ShowFriendUI, FriendUITabType.MyFriend)),
         new(m_itemQXL, FUNC_TYPE_QXL, null),
-        new(m_itemJS, FUNC_TYPE_JIUSI, () => GameEvent.Get<IQunYingLuUI>().ShowQunYingLuUI(QunYingLuType.eQunYingWine), FuncMaskIdDef.Hieron),
-        new(m_itemHY, FUNC_TYPE_HONGYAN, Door.Window("XiaLvMainUI").Open, FuncMaskIdDef.TribeBond),
-        new(m_itemYJSC, FUNC_TYPE_BEAST_TIDE, EnterBeastTide, FuncMaskIdDef.DiffWorldBeast),
-        new(m_itemLeague, FUNC_TYPE_LEAGUE, () => GameEvent.Get<ILeagueUI>().ShowLeagueMainUI()),
+        new(m_itemJS, FUNC_TYPE_JIUSI, Ask(IQunYingLuUI_Event.ShowQunYingLuUI, QunYingLuType.eQunYingWine), FuncMaskIdDef.Hieron),
+        new(m_itemHY, FUNC_TYPE_HONGYAN, Window("XiaLvMainUI"), FuncMaskIdDef.TribeBond),
+        new(m_itemYJSC, FUNC_TYPE_BEAST_TIDE, Ask(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI) with { Open = EnterBeastTide }, FuncMaskIdDef.DiffWorldBeast),
+        new(m_itemLeague, FUNC_TYPE_LEAGUE, Ask(ILeagueUI_Event.ShowLeagueMainUI)),
     ];
 
     protected override void RegisterEvent() => OnAny(
@@ -97,14 +100,14 @@ public sealed partial class JiangHuPage : HomeChildPage
     {
         foreach (var place in m_itemList)
         {
-            place.Item.Root.Show(place.Enter != null && (place.Mask == 0 || !FuncMaskConfigMgr.Instance.GetFuncMaskState(place.Mask)));
-            place.Item.Draw(place.Func, !NoSale && Ui.IsOpen(place.Func), place.Waits);
+            place.Item.Root.Show(place.Door != null && (place.Mask == 0 || !FuncMaskConfigMgr.Instance.GetFuncMaskState(place.Mask)));
+            place.Item.Draw(place.Func, place.IsOpen, place.Waits);
         }
     }
 
     static void Enter(Place place)
     {
-        if (Ui.IsOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, tip: true) && !NoSale) place.Enter?.Invoke();
+        if (Ui.IsOpen(NoSale ? FUNC_TYPE_CHAOTING : place.Func, tip: true) && !Ui.Refuse(!place.IsOpen, ID_TIPS_NOT_OPEN)) place.Door?.Open();
     }
 
     static void EnterCustomBoss()

@@ -2,12 +2,16 @@ namespace GameLogic;
 
 public abstract partial class UIWindowBase
 {
+    const int MostRefreshes = 5;
+
     static readonly List<UIWindowBase> s_stale = [];
+    static int s_round;
 
     readonly List<IDisposable> m_owned = [];
     List<Run>? m_runs;
     UiFields? m_fields;
     bool m_refresh;
+    int m_refreshedIn, m_refreshes;
 
     /// <summary>The text on the first line of its .ui class.</summary>
     public string Caption { get; private set; } = "";
@@ -58,9 +62,10 @@ public abstract partial class UIWindowBase
 
     bool Seen => m_visible && (m_parent?.Seen ?? true);
 
-    /// <summary>After the late update, before layout. A refresh may make rows, whose turn comes in the same round.</summary>
+    /// <summary>After the late update, before layout. A refresh may make rows, whose turn comes in the same round; who asks again and again waits for the next one.</summary>
     internal static void RunRefreshes()
     {
+        s_round++;
         for (int i = 0; i < s_stale.Count; i++)
         {
             var window = s_stale[i];
@@ -69,11 +74,17 @@ public abstract partial class UIWindowBase
                 s_stale.RemoveAt(i--);
                 continue;
             }
-            if (!window.Seen) continue;
+            if (!window.Seen || !window.MayRefresh()) continue;
             s_stale.RemoveAt(i--);
             window.m_refresh = false;
             Guard.Call(window.Refresh, window.name);
         }
+    }
+
+    bool MayRefresh()
+    {
+        if (m_refreshedIn != s_round) (m_refreshedIn, m_refreshes) = (s_round, 0);
+        return m_refreshes++ < MostRefreshes;
     }
 
     void ShowChanged()

@@ -169,7 +169,7 @@ public sealed partial class GameMainUI : UIWindow
     /// <summary>The same as a press on that tab.</summary>
     public void JumpPage(GameMainButton pageBtn)
     {
-        if (Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab || !Ui.IsOpen(tab.Func, tip: true)) return;
+        if (Array.Find(s_tabs, tab => tab.Type == pageBtn) is not { } tab || !Ui.IsOpen(tab.Func, tip: true) || Ui.Refuse(GetChildPage(pageBtn) == null, ID_TIPS_NOT_OPEN)) return;
         int index = GetGameMainIdx(pageBtn);
         if (index == m_curIndex || !SeeEquipment(pageBtn)) return;
         m_isChosen = true;

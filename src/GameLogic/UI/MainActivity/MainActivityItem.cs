@@ -2,6 +2,8 @@ using static ResDef.FuncType;
 
 namespace GameLogic;
 
+using static Door;
+
 /// <summary>One challenge mode.</summary>
 public sealed partial class MainActivityItem
 {
@@ -16,10 +18,26 @@ public sealed partial class MainActivityItem
         if (activity == m_challengeActivityCfg.ActivityType) NextStartTimer(time);
     });
 
+    /// <summary>null: no such mode in this game.</summary>
+    Door? Way => Func switch
+    {
+        FUNC_TYPE_ELEMENT_TEAM => Window("ElementTeamMainUI") with { Open = EnterTower },
+        FUNC_TYPE_MHZB => Ask(IMHZBUI_Event.ShowMHZBMainUI, false, true),
+        FUNC_TYPE_TERRITORY => Ask(ITerritoryUI_Event.ShowTerrMainUI) with { Open = EnterTerritory },
+        FUNC_TYPE_XIANYUAN => Ask(IXianYuanMainUI_Event.ShowXianYuanUI, XianYuanUI.Mountain),
+        FUNC_TYPE_LEAGUE_CHALLENGE => Ask(ILeagueUI_Event.ShowLeagueChallengeUI) with { Open = EnterLeagueChallenge },
+        FUNC_TYPE_SUMMON_DISPATCH => Window("SummonDispatchMainUI") with { Open = EnterDispatch },
+        FUNC_TYPE_LEAGUE_MAZE => Ask(ILeagueUI_Event.EnterMazeFunc) with { Open = EnterMaze },
+        FUNC_TYPE_WUXINGDUNGEON => Ask(IFiveElementCellarUI_Event.ShowFiveElementCellarUI),
+        FUNC_TYPE_PPTT_GAME => Ask(IPPTuTengUI_Event.ShowPPTuTengUI) with { Open = EnterTotems },
+        FUNC_TYPE_ISLAND_ADVENTURE_GAME => Ask(IIslandAdventureUI_Event.ShowIslandAdventureMainUI) with { Open = EnterIsland },
+        _ => null,
+    };
+
     public void RefreshUI(ChallengeActivityCfg mode)
     {
         m_challengeActivityCfg = mode;
-        bool unlocked = Ui.IsOpen(Func);
+        bool unlocked = Ui.IsOpen(Func) && Way?.Exists() == true;
         m_imgBg.Set(mode.ActivityBg);
         m_textTitle.Set(Function?.FuncName ?? "");
         m_textTipDec.Set(mode.OpenTimeText);
@@ -65,41 +83,41 @@ public sealed partial class MainActivityItem
 
     void OnClickUnlockBtn()
     {
-        if (Ui.IsOpen(Func, tip: true) && !IsOpen) UISys.Mgr.ShowTipMsg((Function?.FuncName ?? "") + m_challengeActivityCfg.OpenTimeText);
+        if (Ui.IsOpen(Func, tip: true) && !Ui.Refuse(Way?.Exists() != true, ID_TIPS_NOT_OPEN) && !IsOpen) UISys.Mgr.ShowTipMsg((Function?.FuncName ?? "") + m_challengeActivityCfg.OpenTimeText);
     }
 
     // ---- the way in
-    void OnClickOpenActivityBtn()
+    void OnClickOpenActivityBtn() => Way?.Open();
+
+    void EnterLeagueChallenge()
     {
-        switch (Func)
-        {
-            case FUNC_TYPE_ELEMENT_TEAM: EnterTower(); break;
-            case FUNC_TYPE_MHZB: GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(false, true); break;
-            case FUNC_TYPE_TERRITORY: EnterTerritory(); break;
-            case FUNC_TYPE_XIANYUAN: GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanUI.Mountain); break;
-            case FUNC_TYPE_LEAGUE_CHALLENGE when IsMember(ID_LABEL_LEAGUE_NOT_JOIN_LEAGUE):
-                LeagueDataMgr.Instance.IsEnterByLeague = false;
-                GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
-                break;
-            case FUNC_TYPE_SUMMON_DISPATCH: EnterDispatch(); break;
-            case FUNC_TYPE_LEAGUE_MAZE when IsMember(ID_LABEL_LEAGUE_MAZE_ENTER_TIP): GameEvent.Get<ILeagueUI>().EnterMazeFunc(); break;
-            case FUNC_TYPE_WUXINGDUNGEON: GameEvent.Get<IFiveElementCellarUI>().ShowFiveElementCellarUI(); break;
-            case FUNC_TYPE_PPTT_GAME:
-                if (!PengPengTuTengDataMgr.Instance.IsTodayFirstClick()) PengPengTuTengNetMgr.Instance.PPTTClickReq(1);
-                GameEvent.Get<IPPTuTengUI>().ShowPPTuTengUI();
-                break;
-            case FUNC_TYPE_ISLAND_ADVENTURE_GAME:
-                if (!IslandAdventureDataMgr.Instance.IsClick()) IslandAdventureNetMgr.Instance.IslandAdventureClickReq();
-                GameEvent.Get<IIslandAdventureUI>().ShowIslandAdventureMainUI();
-                break;
-        }
+        if (!IsMember(ID_LABEL_LEAGUE_NOT_JOIN_LEAGUE)) return;
+        LeagueDataMgr.Instance.IsEnterByLeague = false;
+        GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
+    }
+
+    void EnterMaze()
+    {
+        if (IsMember(ID_LABEL_LEAGUE_MAZE_ENTER_TIP)) GameEvent.Get<ILeagueUI>().EnterMazeFunc();
+    }
+
+    static void EnterTotems()
+    {
+        if (!PengPengTuTengDataMgr.Instance.IsTodayFirstClick()) PengPengTuTengNetMgr.Instance.PPTTClickReq(1);
+        GameEvent.Get<IPPTuTengUI>().ShowPPTuTengUI();
+    }
+
+    static void EnterIsland()
+    {
+        if (!IslandAdventureDataMgr.Instance.IsClick()) IslandAdventureNetMgr.Instance.IslandAdventureClickReq();
+        GameEvent.Get<IIslandAdventureUI>().ShowIslandAdventureMainUI();
     }
 
     bool IsMember(TextDefine missing) => Ui.IsOpen(Func, tip: true) && !Ui.Refuse(!LeagueDataMgr.Instance.IsInLeague, missing);
 
     static void EnterTower()
     {
-        Action open = Door.Window("ElementTeamMainUI").Open;
+        Action open = Window("ElementTeamMainUI").Open;
         if (TeamSys.Instance.IsInTeam())
         {
             SoloDoor.Ask(open, open);
@@ -128,6 +146,6 @@ public sealed partial class MainActivityItem
         saved.LastClickMazeActivityItemTime = TimeUtil.GetServerSeconds();
         saved.Save();
         GameEvent.Get<ISummonDisUI>().FreshDisOpenRed();
-        Door.Window(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS) ? "SummonDispatchMainUI" : "SummonDispatchNotOpenUI").Open();
+        Window(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SUMMON_DIS) ? "SummonDispatchMainUI" : "SummonDispatchNotOpenUI").Open();
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class TopEffectUI : UIWindow
     {
         if (CheckRepeat(effectId, source) || CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effectId) is not { } row) return;
         if (UIEffectHelper.CreateUIEffectGoById(effectId, m_rectTopAnchors, UIEffectSortingLayer.On(m_rectTopAnchors, 1)) is not { } effect) return;
-        if (effect.Go is { } go) go.Position = at;
+        effect.localPosition = m_rectTopAnchors.ToLocal(at);
         m_effectList.Add(new() { Source = source, Id = effectId, Effect = effect, Lasts = row.DurTime, EndTime = GameTime.unscaledTime + row.DurTime });
     }
 

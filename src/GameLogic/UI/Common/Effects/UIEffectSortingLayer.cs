@@ -18,8 +18,8 @@ public sealed class UIEffectSortingLayer : Component
         foreach (var renderer in Node.AllBelow<Renderer>())
         {
             (renderer.SortingLayer, renderer.Order) = (canvas.SortingLayer, canvas.Order + Offset);
-            foreach (var material in renderer.Shared)
-                if (material?.Queue < FirstWindowQueue) material.Queue = FirstWindowQueue;
+            for (int i = 0; i < renderer.Shared.Count; i++)
+                if (renderer.Shared[i]?.Queue < FirstWindowQueue) renderer.Own[i].Queue = FirstWindowQueue;   // others draw with the shared one
         }
     }
 
