@@ -31,6 +31,22 @@ public class AccountTests
         }
     }
 
+    [Fact]
+    public void A_broken_key_lets_no_query_out_in_the_clear()
+    {
+        using var rsa = System.Security.Cryptography.RSA.Create(1024);
+        try
+        {
+            (GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey, GameBase.RSAHelper.PrivateKey) = (true, rsa.ToXmlString(false), rsa.ToXmlString(true));
+            string query = new('q', 300), wrapped = GameBase.RSAHelper.Wrap(query);
+            Assert.DoesNotContain("qqq", wrapped);
+            Assert.Equal((query, "a plain answer"), (GameBase.RSAHelper.Unwrap(wrapped), GameBase.RSAHelper.Unwrap("a plain answer")));
+            GameBase.RSAHelper.PublicKey = "<broken/>";
+            Assert.Equal("", GameBase.RSAHelper.Wrap(query));
+        }
+        finally { (GameBase.BaseConfigInfo.IsEncrpHttpRequest, GameBase.RSAHelper.PublicKey, GameBase.RSAHelper.PrivateKey) = (false, "", ""); }
+    }
+
     [Theory]
     [InlineData("http://far.example", false, false, false)]
     [InlineData("http://far.example", true, false, false)]      // an edition that wraps its queries, but has no key

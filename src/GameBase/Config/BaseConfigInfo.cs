@@ -60,6 +60,7 @@ public static class BaseConfigInfo
         IsReportOff = IsOne("isReportOff");
         IsH5 = IsOne("isH5");
         IsEncrpHttpRequest = IsOne("IsEncrpHttpRequest");
+        (RSAHelper.PublicKey, RSAHelper.PrivateKey) = (Text("http_public_key"), Text("http_private_key"));
         BuglyAppID = Text("bugly_appid");
         BuglyDebug = IsOne("bugly_debug");
         BuglyDisable = IsOne("disable_bugly");

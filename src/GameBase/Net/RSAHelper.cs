@@ -12,8 +12,14 @@ public static class RSAHelper
     public static string PublicKey { get; set; } = "";
     public static string PrivateKey { get; set; } = "";
 
-    /// <summary>A query as this edition sends it.</summary>
-    public static string Wrap(string query) => BaseConfigInfo.IsEncrpHttpRequest ? SubRSAEncrypt(query) : query;
+    /// <summary>A query as this edition sends it. Where there is a key it never goes out readable: a broken one leaves nothing of it.</summary>
+    public static string Wrap(string query)
+    {
+        if (!BaseConfigInfo.IsEncrpHttpRequest) return query;
+        string wrapped = SubRSAEncrypt(query);
+        return PublicKey != "" && wrapped == query ? "" : wrapped;
+    }
+
     /// <summary>What a reply says in this edition.</summary>
     public static string Unwrap(string reply) => BaseConfigInfo.IsEncrpHttpRequest ? SubRSADecrypt(reply) : reply;
 

@@ -34,7 +34,8 @@ sealed class Build(Sources sources, string folder, TextWriter log)
             });
 
         var work = Partitioner.Create(jobs.OrderByDescending(j => j.job.Cost).ToList(), loadBalance: true);
-        Parallel.ForEach(work, item =>
+        // jobs that wait for rows of their own would let the pool begin ever more of them, and each holds large pictures
+        Parallel.ForEach(work, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, item =>
         {
             var (job, room) = item;
             string hash = HashOf(job, room);

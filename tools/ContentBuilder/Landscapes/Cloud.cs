@@ -23,11 +23,11 @@ static class Cloud
         scene.Each((x, y, i) =>
         {
             if (distance[i] < -90 * size * s) return;
-            float ux = x / s, uy = y / s, f = 1 / (40 * size);
+            float ux = scene.X(x), uy = scene.Y(y), f = 1 / (40 * size);
             float wx = ux + 9 * size * Noise.Hills(ux * f, uy * f, 4, seed + 1), wy = uy + 9 * size * Noise.Hills(ux * f + 9, uy * f, 4, seed + 2);
             for (int q = 0; q < 3; q++)
             {
-                float ball = Noise.Balls(wx, wy, cells[q], 0.72f, seed + 10 * q, new Puffs(distance, s, cells[q], cells[0], q), out _, out _);
+                float ball = Noise.Balls(wx, wy, cells[q], 0.72f, seed + 10 * q, new Puffs(scene, distance, s, cells[q], cells[0], q), out _, out _);
                 if (ball <= 0) continue;
                 heights[i] += ball * cells[q] * (q == 0 ? 1 : q == 1 ? 0.75f : 0.55f) * s;
                 cover[i] = MathF.Max(cover[i], ball * (q == 0 ? 1.6f : 1.25f));
@@ -42,7 +42,7 @@ static class Cloud
         scene.Each((x, y, i) =>
         {
             if (cover[i] <= 0) return;
-            float ux = x / s, uy = y / s;
+            float ux = scene.X(x), uy = scene.Y(y);
             float alpha = Ease.Step(0.02f, 0.75f, cover[i] + 0.25f * Noise.Hills(ux / (16 * size), uy / (13 * size), 4, seed + 77)) * dense;
             if (alpha <= 0) return;
             var normal = Vector3.Normalize(heights.Normal(x, y));
@@ -79,11 +79,12 @@ static class Cloud
         return y * flat.Width + x;
     }
 
-    readonly record struct Puffs(Field Distance, float Scale, float Cell, float Largest, int Kind) : IBallSize
+    readonly record struct Puffs(Scene Scene, Field Distance, float Scale, float Cell, float Largest, int Kind) : IBallSize
     {
         public float At(float ux, float uy)
         {
-            float depth = Distance.At((int)(ux * Scale), (int)(uy * Scale)) / Scale;
+            var (x, y) = Scene.At(ux, uy);
+            float depth = Distance.At(x, y) / Scale;
             float size = Ease.Step(0.15f * Cell, 0.75f * Cell, depth);
             return Kind == 0 ? size : size * (1 - Ease.Step(Largest * 0.5f, Largest * (Kind == 1 ? 1.9f : 1.1f), depth));
         }

@@ -14,13 +14,13 @@ static class Landscape
         int seed = 0;
         foreach (var layer in drawing.Layers)
         {
-            seed += 17;
+            int number = seed += 17;
             switch (layer.Look.Material)
             {
                 case "sky": Sky.Paint(scene, layer, seed); break;
                 case "moon": Moon.Paint(scene, layer); break;
-                case "rock": Rock.Paint(scene, layer, seed); break;
-                case "cloud": Cloud.Paint(scene, layer, seed); break;
+                case "rock": scene.Near(layer, Rock.Reach(layer.Look), near => Rock.Paint(near, layer, number)); break;
+                case "cloud": scene.Near(layer, 130 * layer.Look["n", 1], near => Cloud.Paint(near, layer, number)); break;
                 case "mist": Mist.Paint(scene, layer, seed); break;
                 case "water": Water.Paint(scene, layer, seed); break;
                 case "boards" or "bricks" or "flags" or "sand": Laid.Paint(scene, layer, seed); break;

@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace ContentBuilder.Landscapes;
 
 /// <summary>Random numbers that depend on the place alone.</summary>
@@ -16,7 +18,11 @@ static class Noise
     {
         int left = (int)MathF.Floor(x), top = (int)MathF.Floor(y);
         float fx = Ease(x - left), fy = Ease(y - top);
-        float a = Hash(left, top, seed), b = Hash(left + 1, top, seed), c = Hash(left, top + 1, seed), d = Hash(left + 1, top + 1, seed);
+        // the four corners at once: most of a landscape's time is spent here
+        var hash = (Vector128.Create(left, left + 1, left, left + 1) * 374761393 + Vector128.Create(top, top, top + 1, top + 1) * 668265263 + Vector128.Create(seed * 1274126177)).AsUInt32();
+        hash = (hash ^ hash >>> 13) * 1274126177u;
+        var corners = Vector128.ConvertToSingle(((hash ^ hash >>> 16) & Vector128.Create(0xffffffu)).AsInt32()) / 16777215f;
+        float a = corners[0], b = corners[1], c = corners[2], d = corners[3];
         return (a + (b - a) * fx + (c - a) * fy + (a - b - c + d) * fx * fy) * 2 - 1;
 
         static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
@@ -59,8 +65,11 @@ static class Noise
         for (int j = row - 2; j <= row + 2; j++)
             for (int i = column - 2; i <= column + 2; i++)
             {
-                float px = (i + 0.15f + 0.7f * Hash(i, j, seed)) * cell, py = (j + 0.15f + 0.7f * Hash(i, j, seed + 1)) * cell * squash;
-                float radius = cell * (0.75f + 0.65f * Hash(i, j, seed + 2)), dx = x - px, dy = (y - py) / (0.55f + 0.45f * squash);
+                float px = (i + 0.15f + 0.7f * Hash(i, j, seed)) * cell, dx = x - px;
+                if (MathF.Abs(dx) > 1.4f * cell) continue;   // out of the largest one's reach
+                float py = (j + 0.15f + 0.7f * Hash(i, j, seed + 1)) * cell * squash, dy = (y - py) / (0.55f + 0.45f * squash);
+                if (MathF.Abs(dy) > 1.4f * cell) continue;
+                float radius = cell * (0.75f + 0.65f * Hash(i, j, seed + 2));
                 float square = radius * radius - dx * dx - dy * dy;
                 if (square <= 0) continue;
                 float height = MathF.Sqrt(square) / cell;

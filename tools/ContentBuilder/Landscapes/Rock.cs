@@ -9,6 +9,9 @@ static class Rock
 {
     static readonly Vector3 s_darkLeaf = new(0.05f, 0.17f, 0.17f), s_leaf = new(0.46f, 0.62f, 0.30f);
 
+    /// <summary>How far its rough edge, trees and shadows get.</summary>
+    public static float Reach(Look look) => look["n", 1] * (26 * look["r", 1] + 3 * look["tc", 5.2f] + 20);
+
     public static void Paint(Scene scene, Layer layer, int seed)
     {
         var look = layer.Look;
@@ -22,15 +25,15 @@ static class Rock
 
         float treeSize = look["tc", 5.2f] * size;
         bool trees = look["t", 1] > 0;
-        var ledges = new Ledges(mask, inside, heights.Blur(3.2f * size * s), s, size, look["v", 0.7f], frequency, seed);
+        var ledges = new Ledges(scene, mask, inside, heights.Blur(3.2f * size * s), s, size, look["v", 0.7f], frequency, seed);
         Vector3 leaf = s_leaf * scene.Sun, darkLeaf = s_darkLeaf;
         if (look.Has("burnt")) (leaf, darkLeaf) = (new Vector3(0.62f, 0.34f, 0.24f) * scene.Sun, new(0.17f, 0.07f, 0.09f));
 
-        float top = (layer.Bounds.Top - scene.Box.Top) * s, low = (look["y", scene.Box.Bottom] - scene.Box.Top) * s;
+        float top = (layer.Bounds.Top - scene.Box.Top) * s, low = (look["y", scene.Bottom] - scene.Box.Top) * s;
         int margin = (int)(treeSize * 2 * s);
         scene.Each((x, y, i) =>
         {
-            float cover = mask[i], crown = 0, leanX = 0, leanY = 0, ux = x / s, uy = y / s;
+            float cover = mask[i], crown = 0, leanX = 0, leanY = 0, ux = scene.X(x), uy = scene.Y(y);
             if (trees && (cover > 0 || mask.At(x, y + margin) > 0 || mask.At(x + margin, y + margin / 2) > 0 || mask.At(x - margin, y + margin / 2) > 0))
             {
                 float grain = 1 / (5 * size);
@@ -60,7 +63,7 @@ static class Rock
         float s = scene.Scale;
         scene.Each((x, y, i) =>
         {
-            float ux = x / s, uy = y / s;
+            float ux = scene.X(x), uy = scene.Y(y);
             float dx = 16 * size * rough * Noise.Hills(ux * f * 1.1f, uy * f * 0.8f, 5, seed + 3), dy = 13 * size * rough * Noise.Hills(ux * f * 1.7f, uy * f * 0.5f, 5, seed + 4);
             mask[i] = outline.At(x + dx * s, y + dy * s);
         });
@@ -80,7 +83,7 @@ static class Rock
         scene.Each((x, y, i) =>
         {
             if (mask[i] <= 0) { heights[i] = 0; return; }
-            float ux = x / s, uy = y / s, wx = ux + 14 * size * Noise.Hills(ux * f, uy * f, 3, seed + 8);
+            float ux = scene.X(x), uy = scene.Y(y), wx = ux + 14 * size * Noise.Hills(ux * f, uy * f, 3, seed + 8);
             float columns = 0.62f * Noise.Ridges(wx * f * 1.2f, uy * f * 0.45f, 6, seed + 11) + 0.38f * Noise.Ridges(wx * f * 2.3f + uy * f * 0.8f, uy * f * 1.5f - wx * f * 0.5f, 5, seed + 15);
             heights[i] += (30 * columns + 7 * Noise.Hills(ux * f * 3, uy * f * 3, 4, seed + 21)) * size * s * deep;
         });
@@ -104,11 +107,12 @@ static class Rock
         return colors;
     }
 
-    readonly record struct Ledges(Field Mask, Field Inside, Field Form, float Scale, float Size, float Green, float F, int Seed) : IBallSize
+    readonly record struct Ledges(Scene Scene, Field Mask, Field Inside, Field Form, float Scale, float Size, float Green, float F, int Seed) : IBallSize
     {
         public float At(float ux, float uy)
         {
-            int x = (int)(ux * Scale), y = (int)(uy * Scale), step = (int)(2 * Scale);
+            var (x, y) = Scene.At(ux, uy);
+            int step = (int)(2 * Scale);
             if (Mask.At(x, y) < 0.5f) return 0;
             float fall = (Form.At(x, y + step) - Form.At(x, y - step)) / (4 * Scale);
             float crest = Mask.At(x, y - (int)(16 * Size * Scale)) < 0.5f ? Ease.Step(16 * Size * Scale, 2 * Scale, Inside.At(x, y)) : 0;

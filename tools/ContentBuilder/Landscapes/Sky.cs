@@ -13,11 +13,20 @@ static class Sky
         var flat = scene.Flat(layer);
         float stars = layer.Look["stars", 0], wisps = layer.Look["wisp", 0.25f];
         var cloud = Vector3.Lerp(scene.Haze, scene.Sun, 0.35f);
+        // wisps are soft: every second pixel is enough
+        var noise = new Field(scene.Width / 2 + 2, scene.Height / 2 + 2);
+        Rows.Each(noise.Height, noise.Width, y =>
+        {
+            for (int x = 0; x < noise.Width; x++)
+            {
+                float ux = 2 * x / scene.Scale, uy = 2 * y / scene.Scale;
+                noise[y * noise.Width + x] = Noise.Hills(ux / 210 + 0.5f * Noise.Hills(ux / 140, uy / 60, 3, seed + 9), uy / 62 + 0.9f * Noise.Hills(ux / 190, uy / 90, 3, seed + 5), 6, seed);
+            }
+        });
         scene.Each((x, y, i) =>
         {
             float ux = x / scene.Scale, uy = y / scene.Scale;
-            float noise = Noise.Hills(ux / 210 + 0.5f * Noise.Hills(ux / 140, uy / 60, 3, seed + 9), uy / 62 + 0.9f * Noise.Hills(ux / 190, uy / 90, 3, seed + 5), 6, seed);
-            float wisp = Ease.Step(-0.05f, 0.55f, noise) * wisps;
+            float wisp = Ease.Step(-0.05f, 0.55f, noise.At(x / 2f, y / 2f)) * wisps;
             var color = Vector3.Lerp(Scene.ColorAt(flat, i), cloud, wisp);
             float bright = stars <= 0 ? 0 : Stars(ux, uy) * stars * (1 - wisp * 2) * Ease.Step(scene.Box.Height * 0.5f, 0, uy);
             scene.Pixels[i] = color + MathF.Max(0, bright) * new Vector3(0.95f, 1, 1);
