@@ -24,6 +24,21 @@ public sealed class BuildTests : FolderTest
         Assert.Equal(["a", "d"], Files());
     }
 
+    [Fact]
+    public void AnotherCheckoutTakesWhatHasBeenMadeFromTheSame()
+    {
+        var shelf = new Shelf(Path.Combine(Folder, "shelf"));
+        File.WriteAllText(Path.Combine(Folder, "0.txt"), "a b");
+        File.WriteAllText(Path.Combine(Folder, "1.txt"), "c");
+        (int, string) Run(string folder)
+        {
+            var room = new Words();
+            Assert.True(new Build(new Sources(Folder), Path.Combine(Folder, folder), TextWriter.Null, shelf).Run([room]));
+            return (room.Made, File.ReadAllText(Path.Combine(Folder, folder, "b")));
+        }
+        Assert.Equal([(2, "b"), (0, "b"), (0, "b")], [Run("first"), Run("second"), Run("second")]);
+    }
+
     /// <summary>Two jobs that write a file for each word of their source.</summary>
     (bool Built, int Made) Make(params string[] texts)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using ContentBuilder;
 using ContentBuilder.Core;
 using ContentBuilder.Figures;
 using ContentBuilder.Landscapes;
@@ -57,5 +58,5 @@ if (args.Length < 2)
 var rooms = typeof(IRoom).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IRoom)))
     .OrderBy(t => t.Name, StringComparer.Ordinal).Select(t => (IRoom)Activator.CreateInstance(t)!);
 var wanted = args.Skip(2).ToHashSet();
-var build = new Build(new Sources(args[0]), args[1], Console.Out);
+var build = new Build(new Sources(args[0]), args[1], Console.Out, Shelf.OfThisMachine);
 return build.Run([.. rooms.Where(r => wanted.Count == 0 || wanted.Contains(r.Name))]) ? 0 : 1;

@@ -2,6 +2,7 @@ extern alias builder;
 
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
+using builder::ContentBuilder;
 using builder::ContentBuilder.Core;
 using builder::ContentBuilder.Tables;
 

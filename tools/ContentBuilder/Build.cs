@@ -3,11 +3,12 @@ using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using ContentBuilder.Core;
 
-namespace ContentBuilder.Core;
+namespace ContentBuilder;
 
-/// <summary>Runs the jobs of all rooms side by side and remembers what each was made from.</summary>
-sealed class Build(Sources sources, string folder, TextWriter log)
+/// <summary>Runs the jobs of all rooms side by side and remembers what each was made from. It stands outside the folders whose code counts as a source.</summary>
+sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf = null)
 {
     sealed record Done(string Hash, IReadOnlyList<string> Files);
 
@@ -22,7 +23,7 @@ sealed class Build(Sources sources, string folder, TextWriter log)
         var old = ReadManifest();
         var now = new ConcurrentDictionary<string, Done>(StringComparer.Ordinal);
         var faults = new ConcurrentBag<string>();
-        int made = 0;
+        int made = 0, taken = 0;
 
         var jobs = new List<(Job job, string room)>();
         var listed = new HashSet<string>();
@@ -45,17 +46,26 @@ sealed class Build(Sources sources, string folder, TextWriter log)
                 return;
             }
             var output = new Output(folder);
+            if (shelf?.Take(hash, output) == true)
+            {
+                now[job.Name] = new(hash, output.Written);
+                Interlocked.Increment(ref taken);
+                return;
+            }
             bool isMade = Guard(job.Name, faults, () => job.Make(output));
             // a failed job has no hash, so that it runs again, and keeps what it wrote before
             now[job.Name] = isMade ? new(hash, output.Written) : new("", [.. output.Written.Union(last?.Files ?? [])]);
-            if (isMade) Interlocked.Increment(ref made);
+            if (!isMade) return;
+            Interlocked.Increment(ref made);
+            shelf?.Put(hash, folder, output.Written);
         });
 
         foreach (var (name, done) in old.Where(o => !listed.Contains(o.Key.Split(' ')[0]))) now[name] = done;
         DeleteLeftovers(old, now);
         WriteManifest(now);
         foreach (string fault in faults.Order(StringComparer.Ordinal)) log.WriteLine(fault);
-        log.WriteLine($"content: {made} of {jobs.Count} made in {watch.Elapsed.TotalSeconds:0.0} s");
+        if (made > 0) shelf?.Clear();
+        log.WriteLine($"content: {made} of {jobs.Count} made{(taken > 0 ? $", {taken} taken from other checkouts" : "")} in {watch.Elapsed.TotalSeconds:0.0} s");
         return faults.IsEmpty;
     }
 
