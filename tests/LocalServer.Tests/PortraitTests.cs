@@ -27,4 +27,19 @@ public class PortraitTests
         using var again = await world.Enter("vain");
         Assert.Equal((Lantern, Title), ((uint)again.Role.BaseData.Head, again.Role.BaseData.TitleID));
     }
+
+    [Fact]
+    public async Task An_earned_title_is_marked_until_it_was_looked_at()
+    {
+        const int spender = 4006;
+        using var world = new World(developer: true);
+        using (var client = await world.Enter("dev"))
+        {
+            world.RoleOf(client).Did(LocalServer.Players.Deed.SpendGold, 100_000);
+            client.Send(new CSGMReq { input = "addg 1" });
+            Assert.Equal(((int)RedNodeType.RedNodeTypeTitle, spender), client.Until<CSNotifyRedNodeData>().RedNodeList[0] is var mark ? (mark.RedNodeType, mark.RedNodeParam) : default);
+            Assert.Equal(0, client.Try(new CSClearRedNodeReq { RedNodeType = (int)RedNodeType.RedNodeTypeTitle, RedNodeParam = spender }));
+            Assert.Empty(world.RoleOf(client).Marks);
+        }
+    }
 }

@@ -29,7 +29,7 @@ static class Portraits
         router.Open(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, FuncType.FUNC_TYPE_TITLE);
         router.Changed += player =>
         {
-            if (Earn(player.Role!, player.Server.Tables)) player.Push(Titles(player.Role!));
+            if (Earn(player, player.Role!, player.Server.Tables)) player.Push(Titles(player.Role!));
         };
         router.Entered += player => player.Push(Titles(player.Role!));
         router.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
@@ -58,11 +58,16 @@ static class Portraits
             player.Push(Titles(player.Role!));
         });
 
-    static bool Earn(Role role, Tables tables)
+    /// <summary>Each new one is marked until the player has looked at it.</summary>
+    static bool Earn(Player player, Role role, Tables tables)
     {
-        bool any = false;
-        foreach (var (title, isDone) in s_deeds) any |= !role.Titles.Contains(title) && isDone(role, tables) && role.Titles.Add(title);
-        return any;
+        uint[] earned = [.. s_deeds.Where(one => !role.Titles.Contains(one.Key) && one.Value(role, tables)).Select(one => one.Key)];
+        foreach (uint title in earned)
+        {
+            role.Titles.Add(title);
+            Marks.Set(player, RedNodeType.RedNodeTypeTitle, (int)title);
+        }
+        return earned.Length > 0;
     }
 
     /// <summary>What all that adds to the hero.</summary>

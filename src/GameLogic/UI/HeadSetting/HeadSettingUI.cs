@@ -77,8 +77,13 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
             cell.Click(() => Choose(item));
         });
         for (int i = 0; i < s_kinds.Length; i++) m_kinds[i].SetRedNote(HasNews(s_kinds[i].Kind));
-        if (chosen != null) Draw(chosen);
+        if (chosen == null) return;
+        Draw(chosen);
+        if (IsNews(chosen)) RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeTitle, (int)chosen.m_id, true);
     }
+
+    /// <summary>A title that was earned and not looked at yet.</summary>
+    internal static bool IsNews(PlayerHeadItemParam item) => item.m_headImgSelectPageType == Head_TitlePage && RedNodeDataMgr.Instance.GetRedDataByTypeAndParam((uint)RedNodeType.RedNodeTypeTitle, (uint)item.m_id);
 
     void Draw(PlayerHeadItemParam item)
     {
@@ -180,7 +185,7 @@ public sealed partial class HeadCell
         m_textName.Set(HeadFacts.Of(item).Name);
         m_imgLock.Show(!item.IsActive);
         m_goInUse.Show(worn);
-        m_dot.Show(item.IsCanActive);
+        m_dot.Show(item.IsCanActive || HeadSettingUI.IsNews(item));
     }
 }
 
