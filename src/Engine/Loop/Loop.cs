@@ -19,6 +19,7 @@ static class Loop
         Canvas.RebuildAll();
         Pass.Move(late: true);
         if (Haste.Draws) Drawing.Run();
+        else Pass.TidyAll();
         Processes.RunEndOfFrame();
         Dev.EndFrame();
         if (Haste.Draws) Devices.Current.Present();

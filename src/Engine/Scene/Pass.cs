@@ -54,6 +54,12 @@ sealed class Pass
         return pass.members;
     }
 
+    /// <summary>For frames that nobody sees: who is gone must not stay in a pass that does not run.</summary>
+    public static void TidyAll()
+    {
+        foreach (var pass in passes) pass.Tidy();
+    }
+
     public static void Reset()
     {
         starting.Clear();

@@ -52,7 +52,7 @@ public sealed partial class BattleSys
     void LeaveBattleShowGameMainUI() => GameEvent.Get<ICommUI>().ShowLoadingUI(() =>
     {
         Progress(30, ID_TIPS_LOADING_GO_MAIN);
-        if (GC.GetTotalMemory(forceFullCollection: false) > Plenty) DResources.UnloadUnusedAssets();
+        if (GC.GetTotalMemory(forceFullCollection: false) > Plenty) UISys.ForgetUnseen();
         GameEvent.Get<ICommUI>().ShowGameMainUI(() =>
         {
             Progress(100);

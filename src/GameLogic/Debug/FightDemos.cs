@@ -11,10 +11,12 @@ public static class FightDemos
     public static void Register()
     {
         Dev.Word("chapter", Start);
-        Dev.Word("pilot", _ => new Node("Pilot").Add<Pilot>());
+        Dev.Word("pilot", _ => Fight());
         Dev.Word("film", Film);
         Dev.Word("slow", scale => Engine.Time.Scale = float.Parse(scale, CultureInfo.InvariantCulture));
     }
+
+    public static void Fight() => new Node("Pilot").Add<Pilot>();
 
     /// <summary>"chapter 4", or "chapter 4 2" for its elite kind.</summary>
     static void Start(string which)

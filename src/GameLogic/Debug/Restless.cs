@@ -8,7 +8,7 @@ namespace GameLogic;
 /// Hands that know no rules press, drag and type all over the game, while its server dies, falls silent or loses the line.
 /// Between two storms a sober player must find his way back to the hub and into a fight, and miss nothing.
 /// </summary>
-public sealed class Restless
+public sealed class Restless : SoberPlayer
 {
     const float Storm = 25, Calm = 90, Moment = 0.25f, UsualLength = 600;
     const long MostGrowth = 40 << 20;
@@ -170,27 +170,6 @@ public sealed class Restless
     }
 
     // ---- the sober player
-    static UIWindow? Top => UISys.Mgr.GetWindowInUse();
-    static bool Sees<W>() where W : UIWindow => UISys.Mgr.CheckWindowValid<W>(true);
-    static bool IsHome => Top is GameMainUI && GameClient.Instance.IsEntered && !BattleSys.Instance.IsInBattle() && !UnlockUIController.Instance.IsInProgress;
-
-    /// <summary>Whatever is seen, there is something that he would press.</summary>
-    static string? Way() => Top switch
-    {
-        null or LoadingUI or LevelTransitionUI or WaitWindow => null,
-        Tip_NetDisconn => "m_btnReconnect",
-        MainLoginUI login => login.m_notifyWidget.Visible ? "m_btnKnow" : login.m_accountLogin.Visible ? "m_btnLogin" : "m_btnStart",
-        InputRoleNameUI => "m_btnCommit",
-        NewLevelUpRandomSkillUI => "NewLvUpSkillItem",
-        ReliveUI => "m_btnGiveUp",
-        MessageBoxUI => "m_btnCancel",
-        PauseUI => "m_btnHomePage",
-        BattleMainUI => BattleSys.Instance.IsCurGuideChapter ? "m_btnSkip" : "m_btnPause",
-        BattleResultUI => "m_btnClose",
-        GameMainUI => null,
-        _ => "",
-    };
-
     IEnumerable FindHome()
     {
         double end = Engine.Time.Real + Calm;
@@ -214,11 +193,6 @@ public sealed class Restless
             Dev.Hold(Key.Escape, false);
             foreach (var step in Pause(Moment)) yield return step;
         }
-    }
-
-    static IEnumerable Pause(double seconds)
-    {
-        for (double end = Engine.Time.Real + seconds; Engine.Time.Real < end;) yield return null;
     }
 
     /// <summary>One press, paid once, leads into a fight, even when the world goes under just then.</summary>
@@ -253,7 +227,7 @@ public sealed class Restless
     {
         const int Known = 3;
         // what only the cache holds is no growth
-        Assets.ReleaseUnused();
+        UISys.ForgetUnseen();
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         int nodes = Dev.NodeCount;
         Log.Info($"restless round {m_rounds}: {memory >> 20} MiB, {nodes} nodes, {UISys.Mgr.GetAllWindowList().Count} windows, {Ui.Holds} holds, level {Ui.Me?.Level}, stamina {Ui.Me?.Stma}");

@@ -64,6 +64,13 @@ public sealed class UISys : BaseLogicSys<UISys>
         });
     }
 
+    /// <summary>Pictures and sounds that nobody shows or plays are read anew when they are needed.</summary>
+    public static void ForgetUnseen()
+    {
+        UISpriteHelper.Instance.Forget();
+        DResources.UnloadUnusedAssets();
+    }
+
     /// <summary>Where a place of the world is seen on the canvas, for what follows actors.</summary>
     public static Vector3 ConvertToUISpace(Vector3 pos)
     {

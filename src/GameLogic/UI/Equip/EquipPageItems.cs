@@ -27,7 +27,7 @@ public sealed partial class EquipPageEquipItem : UIWindowWidget
         ShowSign();
     }
 
-    void ShowSign() => m_goCanLvUp.Show(Ui.Me?.EquipData.CheckCanLevelUpByData(m_curGoodsInfo) == true);
+    void ShowSign() => m_goCanLvUp.Show(Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO) && Ui.Me?.EquipData.CheckCanLevelUpByData(m_curGoodsInfo) == true);
 
     public static string GetDefaultIcon(EquipPosDefine pos) => pos switch
     {

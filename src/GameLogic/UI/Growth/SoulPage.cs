@@ -20,7 +20,14 @@ public abstract partial class SoulPage(ResSoulType kind) : ChildPageBase
         row.Click(() => Ui.Spend(item, 1, 0, 0, () => SoulNetMsgMgr.Instance.SoulUseItemReq(soul.SoulID, 1)));
     });
 
-    void OnClickUpAllBtn() => SoulNetMsgMgr.Instance.SoulUseAllReq(Kind);
+    /// <summary>Who has nothing to feed is told where to find it.</summary>
+    void OnClickUpAllBtn()
+    {
+        var souls = SoulCfgMgr.Instance.GetSoulBaseCfgs(Kind);
+        if (souls.Exists(SoulSys.Instance.CheckSoulCanUp)) SoulNetMsgMgr.Instance.SoulUseAllReq(Kind);
+        else if (souls.Find(soul => SoulSys.Instance.GetDataMgr().GetSoulUsedItemCnt(soul.SoulID) < SoulSys.Instance.GetLimit(soul)) is { } hungry) Ui.Spend((uint)hungry.ItemID, 1, 0, 0, () => { });
+        else Ui.Tip(ID_LABEL_MAX_LEVEL);
+    }
 }
 
 /// <summary>One attribute in words and numbers.</summary>

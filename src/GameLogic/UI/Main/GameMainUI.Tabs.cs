@@ -61,7 +61,7 @@ public sealed partial class GameMainUI
     static bool RoleWaits() => Ui.Me is { } me
         && (me.EquipData.CheckCanEquip() || me.EquipData.CheckEquipBtnIsNew() || SacredEquipDataMgr.Instance.GetBagEquipRedState()
             || Ui.IsOpen(FUNC_TYPE_HUNT) && HuntData.Instance.NeedRed() || DanYaoDataMgr.Instance.CheckCanEating() || AdDataMgr.Instance.CheckRedPoint(AdType.AD_TYPE_HUNT)
-            || GuaJiDataMgr.Instance.CheckGuaJiRedPoint() || me.EquipData.CheckCanStronger()
+            || GuaJiDataMgr.Instance.CheckGuaJiRedPoint() || Ui.IsOpen(FUNC_TYPE_DUANZAO) && me.EquipData.CheckCanStronger()
             || Ui.IsOpen(FUNC_TYPE_YIGUI) && (me.FashionData.CheckAllCanActive() || me.FashionData.CheckHaveCanUpStar())
             || me.PetData.CheckPetCanFight() || me.EquipData.CheckCanInlay() || me.FaBaoData.CheckCanOperate() || GalaxyDataMgr.Instance.HaveMainRedPoint()
             || SacredBeastDataMgr.Instance.HaveRedPoint() || me.ElvesData.CheckCanOperate());

@@ -224,7 +224,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_btnWear.Show(own && equip != null);
         m_textWear.Set(worn ? ID_LABEL_UNLOAD : ID_LABEL_EQUIP);
         m_btnResolve.Show(own && equip != null && !worn && s_resolve.Exists());
-        m_btnForge.Show(own && equip != null && worn && s_forge.Exists());
+        m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO) && s_forge.Exists());
         m_btnUse.Show(own && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_CONSUMABLE);
         m_goBtn.Show(m_btnWear.Node.Active || m_btnUse.Node.Active);
         // whoever looks at something that he lacks is told where to find it, too

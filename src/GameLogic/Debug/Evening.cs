@@ -1,0 +1,176 @@
+using System.Collections;
+using System.Globalization;
+
+namespace GameLogic;
+
+/// <summary>
+/// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights the newest chapter and
+/// rests when he is tired. Told in the log: what opened when, windows that had to be clicked away in a row, and buttons that did nothing.
+/// </summary>
+public sealed class Evening : SoberPlayer
+{
+    const float Look = 0.2f, Reaction = 0.8f, Answer = 1.6f;
+    const int SecondsPerStamina = 300, FullStamina = 60, MostPresses = 40, MostInRow = 2, Tries = 2, Golds = 10;
+
+    readonly double m_start = Engine.Time.Real, m_end;
+    readonly List<string> m_opened = [];
+    readonly Dictionary<string, int> m_pressed = [];
+    readonly HashSet<string> m_dead = [];
+    int m_fights, m_lost, m_recovered;
+
+    Evening(double minutes) => m_end = m_start + minutes * 60;
+
+    /// <param name="minutes">How long he stays. "gone Evening" waits for his good night.</param>
+    public static void Start(string minutes)
+    {
+        var player = new Evening(double.Parse(minutes, CultureInfo.InvariantCulture));
+        Routine.Start(null, player.Steps(new("Evening") { Keep = true }));
+    }
+
+    IEnumerator Steps(Node sign)
+    {
+        Action<FuncType> opened = type => m_opened.Add(type.ToString().Replace("FUNC_TYPE_", ""));
+        GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, opened);
+        foreach (var step in Play()) yield return step;
+        GameEvent.RemoveListener(IFuncOpenLogic_Event.OnFuncOpen, opened);
+        Tell($"good night after {m_fights} fights, {m_lost} lost; dead: {string.Join(", ", m_dead)}");
+        EngineObject.Destroy(sign);
+    }
+
+    static int Chapter => ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+
+    void Tell(string what)
+    {
+        var me = Ui.Me;
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}: {what}"));
+    }
+
+    IEnumerable Play()
+    {
+        while (Engine.Time.Real < m_end)
+        {
+            foreach (var step in ComeHome()) yield return step;
+            foreach (var step in FollowLights()) yield return step;
+            foreach (var step in Fight()) yield return step;
+        }
+    }
+
+    /// <summary>What leaves by itself he lets go.</summary>
+    static bool Waits => Top is LevelUpUI or FuncOpenUI or BattleMainUI or NewLevelUpRandomSkillUI;
+
+    /// <summary>Everything that stands between a fight and the hub, one press each.</summary>
+    IEnumerable ComeHome()
+    {
+        var closed = new List<string>();
+        UIWindow? last = null;
+        while (!IsHome)
+        {
+            if (!Waits && Top is { } top && Way() is { } way)
+            {
+                if (top != last) closed.Add(top.name);
+                last = top;
+                if (way == "") top.Back();
+                else
+                    foreach (var step in Dev.Clicking(way)) yield return step;
+            }
+            foreach (var step in Pause(Reaction)) yield return step;
+        }
+        if (closed.Count > 0) Tell($"{closed.Count} windows{(closed.Count > MostInRow ? " IN A ROW" : "")}: {string.Join(", ", closed)}");
+        if (m_opened.Count > 0) Tell($"opened {string.Join(", ", m_opened)}");
+        m_opened.Clear();
+    }
+
+    /// <summary>Where a red light shines, something waits. What he has pressed in vain he leaves alone.</summary>
+    IEnumerable FollowLights()
+    {
+        m_pressed.Clear();
+        for (int presses = 0; presses < MostPresses; presses++)
+        {
+            if (Top is not { } top) yield break;
+            var button = Lit(top) ?? Golden(top);
+            if (button == null)
+            {
+                if (top is GameMainUI) yield break;
+                top.Back();
+                foreach (var step in Pause(Reaction)) yield return step;
+                continue;
+            }
+            string path = PathOf(button.Node), before = Seen();
+            m_pressed[path] = m_pressed.GetValueOrDefault(path) + 1;
+            button.Clicked.Raise();
+            bool answered = false;
+            for (double end = Engine.Time.Real + Answer; !answered && Engine.Time.Real < end; answered = before != Seen())
+                foreach (var step in Pause(Look)) yield return step;
+            foreach (var step in Pause(Reaction)) yield return step;
+            if (answered) continue;
+            m_pressed[path] = MostPresses;
+            if (m_dead.Add(path)) Tell($"NOTHING HAPPENS at {path}");
+        }
+        for (int i = 0; i < MostPresses && Top is not GameMainUI and { } open; i++)
+        {
+            open.Back();
+            foreach (var step in Pause(Reaction)) yield return step;
+        }
+    }
+
+    Button? Lit(UIWindow top)
+    {
+        foreach (var light in top.Root.AllBelow<Image>(hidden: false))
+        {
+            if (light.Sprite?.Path is not { } sign || !sign.EndsWith("red-dot") && !sign.EndsWith("arrow-up")) continue;
+            for (var node = light.Node; node != null && node != top.Root; node = node.Parent)
+                if (node.Get<Button>() is { Interactable: true, Clicked.Count: > 0 } button && m_pressed.GetValueOrDefault(PathOf(node)) < Tries) return button;
+        }
+        return null;
+    }
+
+    /// <summary>Where he has come to grow there is one golden button, and he presses it while it does something.</summary>
+    Button? Golden(UIWindow top) => top is GameMainUI or NotEnoughConfirmUI or BuySTMAUI ? null : top.Root.AllBelow<Button>(hidden: false).FirstOrDefault(button =>
+        button is { Interactable: true, Clicked.Count: > 0 } && button.Node.Get<Image>()?.Sprite?.Path.Contains("button-primary") == true && m_pressed.GetValueOrDefault(PathOf(button.Node)) < Golds);
+
+    static string PathOf(Node node)
+    {
+        string path = "";
+        for (var n = node; n is { Parent: { } parent } && n.Get<Canvas>() == null; n = parent)
+        {
+            int number = parent.Children.Count(other => other.Name == n.Name) > 1 ? parent.Children.TakeWhile(other => other != n).Count(other => other.Name == n.Name) : -1;
+            if (n.Name != "") path = $"/{n.Name}{(number < 0 ? "" : $"[{number}]")}{path}";
+        }
+        return path;
+    }
+
+    /// <summary>What a person would notice: windows and words.</summary>
+    static string Seen() => string.Join("\n", UISys.Mgr.GetAllWindowList().Where(window => window.Visible && window is not GameWorldTip)
+        .SelectMany(window => window.Root.AllBelow<Text>(hidden: false).Select(text => text.Content).Prepend(window.name)));
+
+    /// <summary>The server's clock does not hurry with the game's: what the hero has recovered meanwhile comes from here.</summary>
+    void Recover(PlayerData me)
+    {
+        int recovered = (int)((Engine.Time.Real - m_start) / SecondsPerStamina);
+        if (recovered > m_recovered && me.Stma < FullStamina) Net.Send(new CSGMReq { input = $"addmoney 1 {recovered - m_recovered}" });
+        m_recovered = recovered;
+    }
+
+    IEnumerable Fight()
+    {
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Ui.Me is not { } me) yield break;
+        hub.JumpPage(GameMainButton.BtnChallenge);
+        foreach (var step in Pause(Reaction)) yield return step;
+        int chapter = Chapter;
+        Recover(me);
+        foreach (var step in Dev.Clicking("m_btnEnter")) yield return step;
+        foreach (var step in Pause(Answer)) yield return step;
+        if (!BattleSys.Instance.IsInBattle())
+        {
+            Tell($"START leads to {Top?.name}");
+            foreach (var step in ComeHome()) yield return step;
+            foreach (var step in Pause(60)) yield return step;
+            yield break;
+        }
+        m_fights++;
+        FightDemos.Fight();
+        while (BattleSys.Instance.IsInBattle() && !Sees<BattleResultUI>()) yield return null;
+        if (Chapter == chapter) m_lost++;
+        Tell($"chapter {chapter} {(UISys.Mgr.GetWindow<BattleResultUI>()?.m_textWon.Node.Active == true ? "won" : "lost")}");
+    }
+}
