@@ -5,7 +5,7 @@ namespace GameLogic;
 
 /// <summary>
 /// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights the newest chapter and
-/// rests when he is tired. Told in the log: what opened when, windows that had to be clicked away in a row, and buttons that did nothing.
+/// rests when he is tired. Told in the log: what opened when, what had to be clicked away, and buttons that gave no answer.
 /// </summary>
 public sealed class Evening : SoberPlayer
 {
@@ -16,6 +16,7 @@ public sealed class Evening : SoberPlayer
     readonly List<string> m_opened = [];
     readonly Dictionary<string, int> m_pressed = [];
     readonly HashSet<string> m_dead = [];
+    string m_wrong = "";
     int m_fights, m_lost, m_recovered;
 
     Evening(double minutes) => m_end = m_start + minutes * 60;
@@ -33,8 +34,9 @@ public sealed class Evening : SoberPlayer
         GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, opened);
         foreach (var step in Play()) yield return step;
         GameEvent.RemoveListener(IFuncOpenLogic_Event.OnFuncOpen, opened);
-        Tell($"good night after {m_fights} fights, {m_lost} lost; dead: {string.Join(", ", m_dead)}");
+        Tell($"good night after {m_fights} fights, {m_lost} lost; without an answer: {string.Join(", ", m_dead)}");
         EngineObject.Destroy(sign);
+        if (m_wrong != "") throw new InvalidOperationException(m_wrong);
     }
 
     static int Chapter => ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
@@ -53,6 +55,7 @@ public sealed class Evening : SoberPlayer
             foreach (var step in FollowLights()) yield return step;
             foreach (var step in Fight()) yield return step;
         }
+        foreach (var step in ComeHome()) yield return step;
     }
 
     /// <summary>What leaves by itself he lets go.</summary>
@@ -75,7 +78,8 @@ public sealed class Evening : SoberPlayer
             }
             foreach (var step in Pause(Reaction)) yield return step;
         }
-        if (closed.Count > 0) Tell($"{closed.Count} windows{(closed.Count > MostInRow ? " IN A ROW" : "")}: {string.Join(", ", closed)}");
+        if (closed.Count > 0) Tell($"{closed.Count} to click away: {string.Join(", ", closed)}");
+        if (closed.Count > MostInRow) m_wrong = $"{closed.Count} windows in a row: {string.Join(", ", closed)}";
         if (m_opened.Count > 0) Tell($"opened {string.Join(", ", m_opened)}");
         m_opened.Clear();
     }
@@ -140,7 +144,7 @@ public sealed class Evening : SoberPlayer
     }
 
     /// <summary>What a person would notice: windows and words.</summary>
-    static string Seen() => string.Join("\n", UISys.Mgr.GetAllWindowList().Where(window => window.Visible && window is not GameWorldTip)
+    static string Seen() => UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex() + string.Join("\n", UISys.Mgr.GetAllWindowList().Where(window => window.Visible && window is not GameWorldTip)
         .SelectMany(window => window.Root.AllBelow<Text>(hidden: false).Select(text => text.Content).Prepend(window.name)));
 
     /// <summary>The server's clock does not hurry with the game's: what the hero has recovered meanwhile comes from here.</summary>
@@ -163,6 +167,7 @@ public sealed class Evening : SoberPlayer
         if (!BattleSys.Instance.IsInBattle())
         {
             Tell($"START leads to {Top?.name}");
+            if (Top is GameMainUI) m_wrong = "START says nothing";
             foreach (var step in ComeHome()) yield return step;
             foreach (var step in Pause(60)) yield return step;
             yield break;

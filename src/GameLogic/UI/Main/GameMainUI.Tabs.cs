@@ -64,7 +64,8 @@ public sealed partial class GameMainUI
             || GuaJiDataMgr.Instance.CheckGuaJiRedPoint() || Ui.IsOpen(FUNC_TYPE_DUANZAO) && me.EquipData.CheckCanStronger()
             || Ui.IsOpen(FUNC_TYPE_YIGUI) && (me.FashionData.CheckAllCanActive() || me.FashionData.CheckHaveCanUpStar())
             || me.PetData.CheckPetCanFight() || me.EquipData.CheckCanInlay() || me.FaBaoData.CheckCanOperate() || GalaxyDataMgr.Instance.HaveMainRedPoint()
-            || SacredBeastDataMgr.Instance.HaveRedPoint() || me.ElvesData.CheckCanOperate());
+            || SacredBeastDataMgr.Instance.HaveRedPoint() || me.ElvesData.CheckCanOperate()
+            || me.BianShenData.CheckCanOperate() || HorseSys.Instance.CheckAllPageRed() || WingDataMgr.Instance.CheckAllPageRed());
 
     static bool ArtsWait()
     {
