@@ -1,6 +1,34 @@
 namespace GameLogic;
 
+/// <summary>How far the hunt has come, and what was met last.</summary>
 public sealed class HuntData : Singleton<HuntData>
 {
-    public bool NeedRed() => false;
+    CSNotifyHuntData m_data = new();
+
+    static HuntConfigMgr Cfg => HuntConfigMgr.Instance;
+
+    public uint HuntExp => m_data.HuntExp;
+    public uint Progress => m_data.progress;
+    public byte LastMet { get; private set; } = 1;
+    public HuntLevelConfig? LevelRow => Cfg.GetHuntLevelConfig((int)m_data.Level);
+    public HuntLevelConfig? NextRow => Cfg.GetHuntLevelConfig((int)m_data.Level + 1);
+    public HuntMajorConfig? MajorRow => Cfg.GetHuntMajorConfig((uint)(Cfg.GetHuntMinorConfig(LevelRow?.Minor ?? 0)?.Major ?? 0));
+
+    /// <summary>One hunt. He learns nothing that is above his own level.</summary>
+    public Step Next => new(NextRow != null, Ui.Me?.Level >= NextRow?.RoleLevel, Price.Of(CurrencyType.CURRENCY_HUNT_EXP, MajorRow?.CostHuntExp ?? 0));
+    public bool NeedRed() => Ui.IsOpen(FuncType.FUNC_TYPE_HUNT) && Ui.Can(Next);
+
+    public void UpHuntData(CSNotifyHuntData data)
+    {
+        m_data = data;
+        GameEvent.Get<IHuntUI>().HuntUIUpdate();
+    }
+
+    /// <summary>The rarest of those that came by.</summary>
+    public void UpHuntData(CSHuntHuntRes met)
+    {
+        LastMet = Math.Max((byte)1, met.BossLevelList.Max());
+        GameEvent.Get<IHuntUI>().HuntUIUpdate();
+        GameEvent.Get<IHuntUI>().HuntHuntRes();
+    }
 }

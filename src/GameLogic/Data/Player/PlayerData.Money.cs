@@ -8,7 +8,6 @@ public sealed partial class PlayerData
     public uint Gold { get; private set; }
     public uint Stma { get; private set; }
     public uint ExtraStma { get; private set; }
-    public uint XiuWei { get; private set; }
     public uint GongXun { get; private set; }
     public uint XianJunBaoJing { get; private set; }
     public uint FeiCuiLing { get; private set; }
@@ -165,7 +164,7 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_GOLD => Gold,
         CurrencyType.CURRENCY_DIAMOND => Diamond,
         CurrencyType.CURRENCY_MENPAI_GONGXIAN => MenPaiDataMgr.Instance.GetCurMenPaiGongXian(),
-        CurrencyType.CURRENCY_HUNT_EXP => XiuWei,
+        CurrencyType.CURRENCY_HUNT_EXP => HuntData.Instance.HuntExp,
         CurrencyType.CURRENCY_CARDCHIP => Held(QunYingDataMgr.Instance.CardChipNum),
         CurrencyType.CURRENCY_EQUIP_QIHUN => QiHun,
         CurrencyType.CURRENCY_MERIT => GongXun,

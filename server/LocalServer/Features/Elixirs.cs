@@ -1,0 +1,61 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Elixirs are stewed, and taken: each gives something for good, so many of a kind at each level.</summary>
+static class Elixirs
+{
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_DANYAO, FuncType.FUNC_TYPE_DANYAO_COOKING);
+        router.Entered += Tell;
+        var stove = new Growth(router, FuncType.FUNC_TYPE_DANYAO_COOKING, Tell);
+        stove.On<CSDanYaoStartComposeReq, CSDanYaoStartComposeRes>((tables, role, q, _) =>
+        {
+            if (Row(tables, q.DanYaoItemID) is not { } row || q.ItemCnt is 0 or > 999 || role.Stove.ContainsKey(q.DanYaoItemID)) return Refusal.WrongState;
+            var stuff = row.DanYaoComposeItemList.Where(one => one.ItemID != 0).ToArray();
+            if (stuff.Any(one => !role.Has(one.ItemID, one.ItemCnt * (long)q.ItemCnt))) return Refusal.NotEnough;
+            foreach (var one in stuff) role.Pay(one.ItemID, one.ItemCnt * (long)q.ItemCnt);
+            role.Stove[q.DanYaoItemID] = new(q.ItemCnt, Clock.Now);
+            return Refusal.None;
+        });
+        stove.On<CSDanYaoFinishComposeReq, CSDanYaoFinishComposeRes>((tables, role, q, reply) =>
+        {
+            if (Row(tables, q.DanYaoItemID) is not { } row || !role.Stove.TryGetValue(q.DanYaoItemID, out var stew)) return Refusal.WrongState;
+            if (stew.Since + (ulong)row.ComposeTime * stew.Count > Clock.Now) return Refusal.NotAllowed;
+            role.Stove.Remove(q.DanYaoItemID);
+            List<CSBootyAwardItem> done = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)q.DanYaoItemID, AwardItemCnt = (int)stew.Count }];
+            Rewards.Give(role, tables, done);
+            reply.BootyList = Rewards.List(done);
+            return Refusal.None;
+        });
+        var rules = new Growth(router, FuncType.FUNC_TYPE_DANYAO, Tell);
+        rules.On<CSDanYaoUseItemReq, CSDanYaoUseItemRes>((tables, role, q, _) => q.ItemCnt < 1 || Row(tables, (uint)q.DanYaoItemID) == null ? Refusal.Failed : Eat(tables, role, (uint)q.DanYaoItemID, q.ItemCnt) ? Refusal.None : Refusal.NotAllowed);
+        rules.On<CSDanYaoUseAllReq, CSDanYaoUseAllRes>((tables, role, _, _) => tables.Rows<DanYaoConfig>().Count(row => Eat(tables, role, row.DanYaoItemID, int.MaxValue)) > 0 ? Refusal.None : Refusal.NotAllowed);
+    }
+
+    static DanYaoConfig? Row(Tables tables, uint item) => tables.Rows<DanYaoConfig>().FirstOrDefault(row => row.DanYaoItemID == item);
+
+    /// <summary>As many as there are, and as he can take now.</summary>
+    static bool Eat(Tables tables, Role role, uint item, int wanted)
+    {
+        uint eaten = role.Elixirs.GetValueOrDefault(item), most = tables.Rows<DanYaoMaxUseCntConfig>().FirstOrDefault(row => row.DanYaoItemID == item && row.MinLv <= role.Level && role.Level <= row.MaxLv)?.MaxUseCnt ?? 0;
+        int count = (int)Math.Min(Math.Min(wanted, role.Items.GetValueOrDefault(item)), Math.Max(0, (long)most - eaten));
+        if (count <= 0) return false;
+        role.Add(item, -count);
+        role.Elixirs[item] = eaten + (uint)count;
+        return true;
+    }
+
+    static void Tell(Player player)
+    {
+        CSDanYaoUseEntry[] eaten = [.. player.Role!.Elixirs.Select(own => new CSDanYaoUseEntry { DanYaoItemID = own.Key, UseCnt = own.Value })];
+        CSDanYaoComposeEntry[] stove = [.. player.Role.Stove.Select(own => new CSDanYaoComposeEntry { DanYaoItemID = own.Key, ItemCnt = own.Value.Count, StartComposeTime = own.Value.Since })];
+        player.Push(new CSNotifyDanYaoComposeData { Total = 1, DanYaoComposeCnt = (uint)stove.Length, DanYaoComposeList = stove });
+        player.Push(new CSNotifyDanYaoUseData { Total = 1, DanYaoUseCnt = (uint)eaten.Length, DanYaoUseList = eaten });
+    }
+
+    public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
+        => role.Elixirs.SelectMany(own => (Row(tables, own.Key)?.AttrList ?? []).Where(attr => attr.DataType != 0).Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * own.Value }));
+}

@@ -1,0 +1,32 @@
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class HuntTests
+{
+    const uint Herb = 222001, Might = 222101;
+
+    [Fact]
+    public async Task Hunts_cost_cultivation_teach_up_to_the_hunters_level_and_elixirs_work_so_often()
+    {
+        using var world = new World();
+        using var client = await world.Enter("woods");
+        var role = world.RoleOf(client);
+        Assert.Equal(Locked, Hunt(1));
+        role.Level = 11;
+        Assert.Equal(NotEnough, Hunt(1));
+        role.Earn(CurrencyType.CURRENCY_HUNT_EXP, 2005);
+        Assert.Equal((0, 2003u, 0, 1983u), (Hunt(1), role.Held(CurrencyType.CURRENCY_HUNT_EXP), Hunt(10), role.Held(CurrencyType.CURRENCY_HUNT_EXP)));
+        while (Hunt(10) == 0) { }
+        Assert.Equal(11, role.HuntLevel);
+
+        role.Items[Herb] = 48;
+        Assert.Equal((NotEnough, 0, WrongState), (Stew(13), Stew(12), Stew(1)));
+        Assert.Equal((0, WrongState, 12), (client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }), client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }), role.Items[Might]));
+        Assert.Equal((0, NotAllowed, 2, 10u), (client.Try(new CSDanYaoUseItemReq { DanYaoItemID = (int)Might, ItemCnt = 12 }), client.Try(new CSDanYaoUseAllReq()), role.Items[Might], role.Elixirs[Might]));
+
+        int Hunt(byte count) => client.Try(new CSHuntHuntReq { Num = count });
+        int Stew(uint count) => client.Try(new CSDanYaoStartComposeReq { DanYaoItemID = Might, ItemCnt = count });
+    }
+}
