@@ -17,7 +17,8 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
         m_btnChest.Gray(!Data.CanDraw);
         m_textTodayBoxLv.Set(ID_LABEL_LEAGUE_TODAY_CHEST_LEVEL, today?.ChestLevel ?? 1);
         m_textTomorrowBoxLv.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL, tomorrow?.ChestLevel ?? 1);
-        m_textTip.Set(missing < 0 ? Ui.GetText(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_MAX) : Ui.GetText(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL_UP, welfare.TodayTreasureChestScore, welfare.TodayTreasureChestScore + missing, (tomorrow?.ChestLevel ?? 1) + 1));
+        if (missing < 0) m_textTip.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_MAX);
+        else m_textTip.Set(ID_LABEL_LEAGUE_NEXT_DAY_CHEST_LEVEL_UP, welfare.TodayTreasureChestScore, welfare.TodayTreasureChestScore + missing, tomorrow!.ChestLevel + 1);
         m_weekly.Set([.. LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)Data.LeagueLevel).Select((row, i) =>
             new StepBox(row.NeedCnt, Awards((int)row.AwardID), Data.HasDrawnWeekly((uint)i + 1), () => LeagueNetMgr.Instance.LeagueWeeklyChestReq((uint)i + 1)))], welfare.DrawChestCount);
         m_rows.Fill(Data.Members.OrderByDescending(member => member.DailyChestScore).ThenBy(member => member.LastAddChestScoreTime), (row, member, i) => row.Draw(member, i + 1));
