@@ -41,7 +41,8 @@ public class ChapterTests
         GameRun.Enter("unlucky");
         foreach (int answer in (int[])[4118, 4150, 4187, 4106]) GameRun.Fault($"drop {answer}");
         Fight(frame => { if (frame == 400) GameRun.Fault("cut"); });
-        Home();
+        Ui.Close<BattleResultUI>();      // as a new login does
+        GameRun.Until(() => !BattleSys.Instance.IsInBattle() && UISys.Mgr.CheckWindowValid<GameMainUI>(true), "home without results");
         Assert.Equal((2u, 20u, 120u), (Ui.Me!.Level, Ui.Me.Exp, Ui.Me.Diamond));
         GameRun.Leave();
     }

@@ -94,6 +94,8 @@ public sealed partial class BattleMainUI : UIWindow
         _ => SysMusicID.Battle,
     };
 
+    float m_forgotten;
+
     protected override void OnUpdate()
     {
         if (m_goldDrity && Run is { } run) m_textGold.Set(run.Gold);
@@ -101,6 +103,16 @@ public sealed partial class BattleMainUI : UIWindow
         RefreshLeftTime();
         UpdateBossBar();
         ShowWay();
+        LeadHome();
+    }
+
+    /// <summary>The results lead home. Where a new login has closed them, nothing else would.</summary>
+    void LeadHome()
+    {
+        const float patience = 3;
+        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false) && !UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false);
+        m_forgotten = waits ? m_forgotten + Engine.Time.RealDelta : 0;
+        if (m_forgotten > patience) Battle.LeaveBattle(true, null);
     }
 
     /// <summary>With nobody left to fight the way leads on, to the next ones or to the gate beyond the screen's edge.</summary>
