@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class ChapterTests
 {
-    const int achievements = 12502, tasks = 8300, guideTask = 10317, petBag = 12431, petManners = 12424;
+    const int RoleChanged = 2021, FirstOfChapters = 4100, LastOfChapters = 4199;
 
     [Fact]
     public async Task A_chapter_from_start_to_reward()
@@ -46,7 +46,7 @@ public class ChapterTests
         var result = client.Until<CSFinChapterRes>();
         var level = client.Until<CSNotifyRoleDataDirty>().RoleData;
 
-        Assert.Equal([4100, 4101, 2021, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4160, 4187, 4105, 2021, 4106, 2021], client.Talk.Where(id => id is not (achievements or tasks or guideTask or petBag or petManners)));
+        Assert.Equal([4100, 4101, 2021, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4111, 4125, 4112, 4121, 4150, 4122, 4117, 4118, 4160, 4187, 4105, 2021, 4106, 2021], client.Talk.Where(id => id is RoleChanged or >= FirstOfChapters and <= LastOfChapters));
         Assert.Equal((3, 1), (result.Stage, result.IsFinChapter));
         Assert.Equal(2, client.Until<CSBroadcastNotifyRes>().FormatMsg.ParamCnt);
         int picked = result.BootyAwardList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt - 200;

@@ -72,7 +72,12 @@ static class RoleBlocks
     public static CSPublicRoleData Public(Role role, Tables tables)
     {
         var strength = new Attributes(role, tables);
-        return new() { BaseData = Base(role, strength), EquipData = Worn(role, strength), LevelData = Level(role, tables), FashionData = Wardrobe.Data(role), AttrData = strength.Shown() };
+        CSFaBaoEntry[] treasures = [.. Treasures.Beside(role).Select(id => new CSFaBaoEntry { FaBaoType = id, IsWear = 1 })];
+        return new()
+        {
+            BaseData = Base(role, strength), EquipData = Worn(role, strength), LevelData = Level(role, tables), FashionData = Wardrobe.Data(role), AttrData = strength.Shown(),
+            WingData = new() { WingID = Wings.Climb.Look(role, tables).Id }, FaBaoData = new() { FaBaoCount = treasures.Length, FaBaoList = treasures }, MenPaieData = new() { MenPaiID = role.Sect, OfficeLevel = role.Office },
+        };
     }
 
     /// <summary>What others see of it: as it was when it was last kept.</summary>
@@ -83,7 +88,7 @@ static class RoleBlocks
         Uin = r.Uin, RoleID = r.Id, RoleNO = 10001, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,
         FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
         WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
-        WearFaBaoCount = Treasures.Beside(r).Length, WearFaBaoList = Treasures.Beside(r),
+        WearFaBaoCount = Treasures.Beside(r).Length, WearFaBaoList = Treasures.Beside(r), WingID = Wings.Climb.Look(r, tables).Id, HorseID = Mounts.Climb.Look(r, tables).Id, MenPaiID = r.Sect, TitleID = r.Title,
     };
 
     /// <summary>What others see there: a fashion covers the piece.</summary>

@@ -22,7 +22,7 @@ static class Talk
         router.Entered += Enter;
         router.On<CSChatSpeakReq, CSChatSpeakRes>((player, q) => new() { Result = new() { Ret = player.Role is { } role ? (int)Speak(player, role, q) : (int)Refusal.WrongState } });
         router.On<CSRoleDetailReq, CSRoleDetailRes>((player, q) => player.Server.People.Find(q.RoleID) is { } role
-            ? new() { RoleData = RoleBlocks.Public(role, player.Server.Tables) } : new() { Result = new() { Ret = (int)Refusal.NobodyFound } });
+            ? new() { RoleData = Profile(player.Server, role) } : new() { Result = new() { Ret = (int)Refusal.NobodyFound } });
         router.On<CSChatIsRead>((player, q, _) =>
         {
             if (player.Role is not { } role) return;
@@ -50,6 +50,14 @@ static class Talk
         });
         router.On<CSChatHiddenTeamCardReq, CSChatHiddenTeamCardRes>((player, _) => ShowCards<CSChatHiddenTeamCardRes>(player, 0));
         router.On<CSChatCancleHiddenTeamCardReq, CSChatCancleHiddenTeamCardRes>((player, _) => ShowCards<CSChatCancleHiddenTeamCardRes>(player, Clock.Now));
+    }
+
+    static CSPublicRoleData Profile(Server server, Role role)
+    {
+        var profile = RoleBlocks.Public(role, server.Tables);
+        lock (server.Leagues.Lock)
+            if (server.Leagues.Of(role.Id) is { } league) (profile.BaseData.LeagueID, profile.BaseData.LeagueName) = (league.Id, league.Name);
+        return profile;
     }
 
     static R ShowCards<R>(Player player, uint from) where R : new()

@@ -9,6 +9,10 @@ public sealed class OtherPlayerData
     public PlayerEquipData EquipData { get; } = new();
     public PlayerFashionData FashionData { get; } = new();
     public PlayerHeadInfo HeadInfo { get; }
+    public uint WingID { get; }
+    public uint Sect { get; }
+    /// <summary>Those that fly beside him.</summary>
+    public uint[] Treasures { get; }
 
     public ulong roleid => Base.RoleID;
     public uint worldID => Base.WorldID;
@@ -22,6 +26,7 @@ public sealed class OtherPlayerData
         EquipData.UpdateEquipData(data.EquipData, false);
         FashionData.UpdateFashionData(data.FashionData);
         m_levelData.InitData(data.LevelData);
+        (WingID, Sect, Treasures) = (data.WingData.WingID, data.MenPaieData.MenPaiID, [.. data.FaBaoData.FaBaoList.Where(treasure => treasure.IsWear == 1).Select(treasure => treasure.FaBaoType)]);
     }
 
     public int GetCurUnlockChapterID(LevelDifficultType difficult, ChapterType type) => m_levelData.GetChapterGroupInfo(difficult, type).UnlockChapterID;

@@ -16,7 +16,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         m_role = role;
         uint Worn(EquipPosDefine pos) => role.EquipData.GetWornItemID(pos);
         uint weapon = role.FashionData.GetWearingWeaponFashion(role.FashionData.GetFashionTypeByEquipId(Worn(EquipPosDefine.EquipWeapon))), cloth = role.FashionData.GetWearingClothFashion();
-        m_actor.UpdatePlayerModel(role.BodyType, cloth != 0 ? cloth : Worn(EquipPosDefine.EquipCloth) is not 0 and var robe ? robe : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID), weapon != 0 ? weapon : Worn(EquipPosDefine.EquipWeapon));
+        m_actor.UpdatePlayerModel(role.BodyType, cloth != 0 ? cloth : Worn(EquipPosDefine.EquipCloth) is not 0 and var robe ? robe : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID), weapon != 0 ? weapon : Worn(EquipPosDefine.EquipWeapon),
+            wingID: role.WingID, faBaoIDLeft: role.Treasures.ElementAtOrDefault(0), faBaoIDRight: role.Treasures.ElementAtOrDefault(1));
         m_actor.ChangeScale(128);
         m_actor.ChangeLocalPos(new(0, 0, 300));
         m_actor.ChangeRotaY(-180);
@@ -69,7 +70,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         int chapter = role.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
         string story = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } row ? $"{Ui.ChapterName(row)} {role.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{row.StageCount}" : "";
         string league = role.Base.LeagueName is { Length: > 0 } name ? name : Ui.GetText(ID_LABEL_COMM_NONE);
-        return [("exp", "等级|Level", $"{role.Base.Level}"), ("guild", "联盟|League", league), ("map", "进度|Story", story), ("role", "编号|No.", $"{role.Base.RoleNO}")];
+        return [("exp", "等级|Level", $"{role.Base.Level}"), ("guild", "联盟|League", league), ("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE)), ("map", "进度|Story", story)];
     }
 
     void OnClickChatBtn()

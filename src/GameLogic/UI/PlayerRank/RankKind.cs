@@ -72,7 +72,7 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
         string line = kind == RANKID_PVP_SCORE ? DataCenterSys.Instance.DirMgr.GetWorldInfo((int)At(1))?.name ?? "" : Sect(role.MenPaiID);
         return new(isRobot ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME) : Ui.SafeName(role.RoleName), line, Value(new(role.Level, role.FightVal, role.Hunt, At(0), At(1))), head => head.SetValue(role, false, isRobot))
         {
-            Stand = figure => figure.UpdatePlayerModel((RoleBodyType)role.BodyType, (uint)role.ClothID, (uint)role.WeaponID, wingID: role.WingID),
+            Stand = figure => figure.UpdatePlayerModel((RoleBodyType)role.BodyType, (uint)role.ClothID, (uint)role.WeaponID, wingID: role.WingID, faBaoIDLeft: role.WearFaBaoList.ElementAtOrDefault(0), faBaoIDRight: role.WearFaBaoList.ElementAtOrDefault(1)),
             Gilt = role.IsBuyXaiKeLing == 1 || role.IsBuyWarToken == 1,
             Click = () => Ask(kind, role, isRobot),
         };
