@@ -2,43 +2,6 @@ using static GameLogic.PageDemos;
 
 namespace GameLogic;
 
-public sealed partial class RankingDemoUI() : RankingWindow(Mood.Fame)
-{
-    public override void Refresh() => Draw(Say("战力榜", "Power"), Say("战力", "Power"), [.. People.Select(who => new Ranked(who.Name, who.Sect, who.Power, who.Show) { Stand = figure => figure.UpdateMonsterModel(who.Model) })], new(Self.Name, Self.Sect, Self.Power, Self.Show), 27);
-}
-
-public sealed partial class SpendersDemoUI() : RankingWindow(Mood.Sunset with { Air = Mood.GoldDust, Light = Mood.Rays })
-{
-    public override void Refresh() => Draw(Say("本服", "This World"), Say("消费钻石", "Diamonds spent"),
-        [.. People.Reverse().Select((who, i) => new Ranked(who.Name, who.Sect, $"{98000 - i * 7351:N0}", who.Show) { Stand = figure => figure.UpdateMonsterModel(i == 0 ? 3202u : i == 1 ? 3002u : 3001u) })], new(Self.Name, Self.Sect, "1,280", Self.Show), 8);
-}
-
-/// <summary>The guild's home: a mountain whose houses are its functions.</summary>
-public sealed partial class GuildDemoUI() : SceneWindow(Mood.Mountain)
-{
-    protected override void OnUpdate() => KeepInPlace(m_goHouses);
-
-    public override void Refresh()
-    {
-        m_textLeagueName.Set(Say("听雨剑盟", "Order of the Rainlit Sword"));
-        m_textLevel.Set("Lv.12");
-        m_sliderProgress.Value = 0.64f;
-        m_textMemberNum.Set("42/50");
-        m_textFight.Set("128.4M");
-        m_textTips.Set(Say("今晚八点讨伐铜钟守卫，迟到者罚酒三杯。", "Tonight at eight: the Bell Warden. Late ones pay the wine."));
-        m_textOnline.Set(Say("在线 23", "23 online"));
-        m_faces.Fill(People.Take(4), (face, who) => who.Show(face.m_head));
-        m_hall.Set(new("guild", Say("帮会大厅", "Guild Hall"), Nothing, true));
-        m_hunt.Set(new("demon", Say("讨伐", "Boss Hunt"), Nothing));
-        m_maze.Set(new("compass", Say("秘境寻宝", "Maze"), Nothing, true));
-        m_gifts.Set(new("gift", Say("福利", "Welfare"), Nothing));
-        m_shop.Set(new("shop", Say("帮会商店", "Shop"), Nothing, true));
-        m_war.Set(new("battle", Say("帮会战", "Guild War"), Nothing), open: false);
-    }
-
-    void OnClickLeagueChatBtn() => Ui.Open<ChatDemoUI>();
-}
-
 /// <summary>Another player: how he looks, what he wears and has, and what one can do with him.</summary>
 public sealed partial class ProfileDemoUI() : SceneWindow(Mood.Bamboo)
 {
