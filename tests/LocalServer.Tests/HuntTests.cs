@@ -5,7 +5,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class HuntTests
 {
-    const uint Herb = 222001, Might = 222101;
+    const uint Herb = 222001, Might = 222101, Dew = 222002, Guard = 222103, Mat = 222301;
 
     [Fact]
     public async Task Hunts_cost_cultivation_teach_up_to_the_hunters_level_and_elixirs_work_so_often()
@@ -26,7 +26,24 @@ public class HuntTests
         Assert.Equal((0, WrongState, 12), (client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }), client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Might }), role.Items[Might]));
         Assert.Equal((0, NotAllowed, 2, 10u), (client.Try(new CSDanYaoUseItemReq { DanYaoItemID = (int)Might, ItemCnt = 12 }), client.Try(new CSDanYaoUseAllReq()), role.Items[Might], role.Elixirs[Might]));
 
+        // ten of a kind are better than ten times one
+        Assert.Equal(10.5f, Features.Elixirs.Bonuses(role, world.Server.Tables).Sum(attr => attr.Value), 3);
+
         int Hunt(byte count) => client.Try(new CSHuntHuntReq { Num = count });
         int Stew(uint count) => client.Try(new CSDanYaoStartComposeReq { DanYaoItemID = Might, ItemCnt = count });
+    }
+
+    [Fact]
+    public async Task What_simmers_comes_into_the_bag_by_itself_and_mats_hold_cultivation()
+    {
+        using var world = new World();
+        using var client = await world.Enter("patience");
+        var role = world.RoleOf(client);
+        (role.Level, role.Items[Herb], role.Items[Dew], role.Items[Mat]) = (11, 12, 2, 2);
+        Assert.Equal((0, NotAllowed), (client.Try(new CSDanYaoStartComposeReq { DanYaoItemID = Guard, ItemCnt = 2 }), client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Guard })));
+        Assert.DoesNotContain(Guard, role.Items.Keys);
+        role.Stove[Guard] = new(2, role.Stove[Guard].Since - 40);
+        Assert.Equal((0, NotEnough), (client.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 2 }), client.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 1 })));
+        Assert.Equal((40u, 2, 0), (role.Held(CurrencyType.CURRENCY_HUNT_EXP), role.Items[Guard], role.Stove.Count));
     }
 }

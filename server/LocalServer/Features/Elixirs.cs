@@ -3,13 +3,23 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Elixirs are stewed, and taken: each gives something for good, so many of a kind at each level.</summary>
+/// <summary>Elixirs are stewed, and taken: each gives something for good, so many of a kind at each level. What needs time comes into the bag by itself.</summary>
 static class Elixirs
 {
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_DANYAO, FuncType.FUNC_TYPE_DANYAO_COOKING);
-        router.Entered += Tell;
+        router.Entered += player =>
+        {
+            if (TakeOut(player)) player.PushChanges();
+            Tell(player);
+        };
+        router.Answered += player =>
+        {
+            if (!TakeOut(player)) return;
+            player.PushChanges();
+            Tell(player);
+        };
         var stove = new Growth(router, FuncType.FUNC_TYPE_DANYAO_COOKING, Tell);
         stove.On<CSDanYaoStartComposeReq, CSDanYaoStartComposeRes>((tables, role, q, _) =>
         {
@@ -22,8 +32,8 @@ static class Elixirs
         });
         stove.On<CSDanYaoFinishComposeReq, CSDanYaoFinishComposeRes>((tables, role, q, reply) =>
         {
-            if (Row(tables, q.DanYaoItemID) is not { } row || !role.Stove.TryGetValue(q.DanYaoItemID, out var stew)) return Refusal.WrongState;
-            if (stew.Since + (ulong)row.ComposeTime * stew.Count > Clock.Now) return Refusal.NotAllowed;
+            if (!role.Stove.TryGetValue(q.DanYaoItemID, out var stew)) return Refusal.WrongState;
+            if (!IsDone(tables, q.DanYaoItemID, stew)) return Refusal.NotAllowed;
             role.Stove.Remove(q.DanYaoItemID);
             List<CSBootyAwardItem> done = [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)q.DanYaoItemID, AwardItemCnt = (int)stew.Count }];
             Rewards.Give(role, tables, done);
@@ -36,6 +46,22 @@ static class Elixirs
     }
 
     static DanYaoConfig? Row(Tables tables, uint item) => tables.Rows<DanYaoConfig>().FirstOrDefault(row => row.DanYaoItemID == item);
+
+    static bool IsDone(Tables tables, uint item, Stew stew) => stew.Since + (ulong)(Row(tables, item)?.ComposeTime ?? 0) * stew.Count <= Clock.Now;
+
+    /// <summary>Only what takes time: the player asks for the rest at once.</summary>
+    static bool TakeOut(Player player)
+    {
+        if (player.Role is not { Stove.Count: > 0 } role) return false;
+        var tables = player.Server.Tables;
+        uint[] done = [.. role.Stove.Where(one => Row(tables, one.Key) is not { ComposeTime: 0 } && IsDone(tables, one.Key, one.Value)).Select(one => one.Key)];
+        foreach (uint item in done)
+        {
+            role.Stove.Remove(item, out var stew);
+            role.Add(item, (int)stew.Count);
+        }
+        return done.Length > 0;
+    }
 
     /// <summary>As many as there are, and as he can take now.</summary>
     static bool Eat(Tables tables, Role role, uint item, int wanted)
@@ -57,5 +83,5 @@ static class Elixirs
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
-        => role.Elixirs.SelectMany(own => (Row(tables, own.Key)?.AttrList ?? []).Where(attr => attr.DataType != 0).Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * own.Value }));
+        => role.Elixirs.SelectMany(own => Row(tables, own.Key) is { } row ? ElixirRules.Gives(row, own.Value, tables.Rows<SameDanYaoAttrAddConfig>().LastOrDefault(step => step.DanYaoItemID == own.Key && step.UseCnt <= own.Value)) : []);
 }

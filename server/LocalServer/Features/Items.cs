@@ -70,9 +70,15 @@ static class Items
         if (RowOf(tables, item) is not { } row || count < 1 || role.Level < row.UseLevel) return Refusal.NotAllowed;
         var func = (GoodsFuncType)row.Func.FuncValue;
         int target = row.Func.ArrFuncParam.FirstOrDefault();
-        if (func is not (GoodsFuncType.GOODS_FUNCTYPE_BOOTY or GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE) || Rewards.Of(target) is not { Count: > 0 } holds) return Refusal.NotAllowed;
+        List<CSBootyAwardItem> holds = func switch
+        {
+            GoodsFuncType.GOODS_FUNCTYPE_BOOTY or GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE => Rewards.Of(target),
+            GoodsFuncType.GOODS_FUNCTYPE_HUNT_EXP => [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_HUNT_EXP, AwardItemCnt = target }],
+            _ => [],
+        };
+        if (holds.Count == 0) return Refusal.NotAllowed;
         bool byChance = func == GoodsFuncType.GOODS_FUNCTYPE_BOOTY;
-        if (!byChance && (holds = holds.FindAll(one => chosen != 0 && one.AwardItemID == chosen)).Count != 1) return Refusal.NotAllowed;
+        if (func == GoodsFuncType.GOODS_FUNCTYPE_ITEM_PACKAGE && (holds = holds.FindAll(one => chosen != 0 && one.AwardItemID == chosen)).Count != 1) return Refusal.NotAllowed;
         if (!role.Pay(item, count)) return Refusal.NotEnough;
         var all = Enumerable.Range(0, count).SelectMany(_ => byChance ? [holds[Random.Shared.Next(holds.Count)]] : holds).ToList();
         var sums = Rewards.Join(all);

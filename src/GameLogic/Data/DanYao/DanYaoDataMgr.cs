@@ -1,18 +1,31 @@
 namespace GameLogic;
 
-/// <summary>Elixirs that were taken, and those that could be.</summary>
+/// <summary>Elixirs that were taken, those that could be, and what is on the stove.</summary>
 public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
 {
     readonly Dictionary<uint, uint> m_eaten = [];
+    readonly Dictionary<uint, (uint Since, uint Count)> m_stove = [];
 
     static DanYaoConfigMgr Cfg => DanYaoConfigMgr.Instance;
 
-    public override void OnRoleLogout() => m_eaten.Clear();
+    public override void OnRoleLogout()
+    {
+        m_eaten.Clear();
+        m_stove.Clear();
+    }
 
     public void UpdateUseData(CSNotifyDanYaoUseData data)
     {
         if (data.Total != 0) m_eaten.Clear();
         foreach (var entry in data.DanYaoUseList.Take((int)data.DanYaoUseCnt)) m_eaten[entry.DanYaoItemID] = entry.UseCnt;
+        GameEvent.Get<IHuntUI>().RefreshDanYaoPage();
+    }
+
+    public void UpdateComposeData(CSNotifyDanYaoComposeData data)
+    {
+        if (data.Total != 0) m_stove.Clear();
+        foreach (var entry in data.DanYaoComposeList.Take((int)data.DanYaoComposeCnt)) m_stove[entry.DanYaoItemID] = (entry.StartComposeTime, entry.ItemCnt);
+        foreach (uint done in data.DelDanYaoComposeList.Take((int)data.DelDanYaoComposeCnt)) m_stove.Remove(done);
         GameEvent.Get<IHuntUI>().RefreshDanYaoPage();
     }
 
@@ -24,6 +37,13 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
     /// <summary>How many the ingredients would do for.</summary>
     public static int CanStew(DanYaoConfig row) => (int)row.DanYaoComposeItemList.Where(one => one.ItemID != 0).Select(one => Ui.Have(one.ItemID) / Math.Max(1, one.ItemCnt)).DefaultIfEmpty(0).Min();
 
+    /// <summary>When what simmers will be done; null: nothing does.</summary>
+    public long? ReadyAt(DanYaoConfig row) => m_stove.TryGetValue(row.DanYaoItemID, out var stew) ? stew.Since + (long)row.ComposeTime * stew.Count : null;
+
+    /// <summary>What repetition adds by now.</summary>
+    public SameDanYaoAttrAddConfig? More(uint elixir) => Cfg.GetSameDanYaoAttrAddCfg(elixir, GetDanYaoUseCnt(elixir));
+    public SameDanYaoAttrAddConfig? NextMore(uint elixir) => Cfg.GetSameDanYaoAttrAddCfgs(elixir)?.Find(step => step.UseCnt > GetDanYaoUseCnt(elixir));
+
     /// <summary>All that they have given.</summary>
-    public List<ResAttrImpactData> Gives => AttrSum.Of([.. Cfg.GetDanYaoCfgList().SelectMany(row => row.AttrList.Where(attr => attr.DataType != 0).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value * GetDanYaoUseCnt(row.DanYaoItemID))))]);
+    public List<ResAttrImpactData> GetAttrs() => AttrSum.Of([.. Cfg.GetDanYaoCfgList().Where(row => GetDanYaoUseCnt(row.DanYaoItemID) > 0).SelectMany(row => ElixirRules.Gives(row, GetDanYaoUseCnt(row.DanYaoItemID), More(row.DanYaoItemID)))]);
 }

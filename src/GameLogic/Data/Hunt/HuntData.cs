@@ -9,7 +9,10 @@ public sealed class HuntData : Singleton<HuntData>
 
     public uint HuntExp => m_data.HuntExp;
     public uint Progress => m_data.progress;
-    public byte LastMet { get; private set; } = 1;
+    /// <summary>By the last hunts.</summary>
+    public byte[] Met { get; private set; } = [];
+    /// <summary>The rarest of them.</summary>
+    public byte LastMet => Met.DefaultIfEmpty((byte)1).Max();
     public HuntLevelConfig? LevelRow => Cfg.GetHuntLevelConfig((int)m_data.Level);
     public HuntLevelConfig? NextRow => Cfg.GetHuntLevelConfig((int)m_data.Level + 1);
     public HuntMajorConfig? MajorRow => Cfg.GetHuntMajorConfig((uint)(Cfg.GetHuntMinorConfig(LevelRow?.Minor ?? 0)?.Major ?? 0));
@@ -24,10 +27,9 @@ public sealed class HuntData : Singleton<HuntData>
         GameEvent.Get<IHuntUI>().HuntUIUpdate();
     }
 
-    /// <summary>The rarest of those that came by.</summary>
     public void UpHuntData(CSHuntHuntRes met)
     {
-        LastMet = Math.Max((byte)1, met.BossLevelList.Max());
+        Met = [.. met.BossLevelList.Where(level => level != 0)];
         GameEvent.Get<IHuntUI>().HuntUIUpdate();
         GameEvent.Get<IHuntUI>().HuntHuntRes();
     }

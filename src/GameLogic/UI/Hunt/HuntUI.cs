@@ -3,76 +3,107 @@ using static ResDef.FuncType;
 
 namespace GameLogic;
 
-/// <summary>What was met last stands on the stage; below, what the hunt teaches, and the stove.</summary>
-public sealed partial class HuntUI() : GrowthWindow(Mood.Dusk, IHuntUI_Event.HuntUIUpdate, IHuntUI_Event.RefreshDanYaoPage)
+/// <summary>The hero hunts on the stage, whatever page is open below: what the hunt teaches, elixirs, and the stove.</summary>
+public sealed partial class HuntUI() : GrowthWindow(Mood.Hunt, IHuntUI_Event.HuntUIUpdate, IHuntUI_Event.RefreshDanYaoPage, IADLogic_Event.OnADDataChange)
 {
+    const AdType Film = AdType.AD_TYPE_HUNT;
+
     static HuntData Hunt => HuntData.Instance;
 
     protected override void OnCreate()
     {
         SetTabs(m_goPages, (int)HuntUITabType.XiuLian,
             new Tab<HuntXiuLianPage>((int)HuntUITabType.XiuLian, ID_LABEL_HUNT_HUNT, Red: Hunt.NeedRed, Icon: "func_203"),
-            new Tab<HuntDanYaoPage>((int)HuntUITabType.DanYao, ID_LABEL_EQUIP_DANYAO_COMPOSE, FUNC_TYPE_DANYAO, DanYaoDataMgr.Instance.CheckCanEating, "elixir-might"));
+            new Tab<HuntDanYaoPage>((int)HuntUITabType.DanYao, 0, FUNC_TYPE_DANYAO, DanYaoDataMgr.Instance.CheckCanEating, "elixir-might") { Name = Translate("丹药|Elixirs") },
+            new Tab<HuntCompoundPage>((int)HuntUITabType.HeCheng, 0, FUNC_TYPE_DANYAO_COOKING, () => Ui.Me?.EquipData.CheckCanCompoundByType(ComposeType.DanYaoCompose) == true, "urn") { Name = Translate("丹炉|Stove") });
+        m_stage.ShowScene<HuntScene>();
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
-    internal static List<HuntMonsterConfig> Quarry => HuntConfigMgr.Instance.GetHuntBossListByChapter(Hunt.MajorRow?.ChapterID ?? 0);
-
     protected override void DrawStage()
     {
-        if (Quarry.Find(one => one.BossLevel == Hunt.LastMet) is not { } met) return;
-        var quality = (ColorQuality)(met.BossLevel + 1);
-        m_stage.Set(met.Model, met.Name, Hunt.MajorRow?.Name ?? "", quality, (long)(Ui.Me?.FightVal ?? 0));
-        m_stage.SetWays(new("hourglass", Translate("十连|Ten times"), () =>
-        {
-            if (!Ui.Lacks(CurrencyType.CURRENCY_HUNT_EXP, Hunt.Next.Price.Count)) HuntNetMgr.Instance.HuntHuntReq(10, Cheer);
-        }), new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_HELP_HUNT_CONTENT)));
+        if (Hunt.MajorRow is not { } ground) return;
+        m_stage.Describe(ground.Name, Hunt.LevelRow?.Name ?? "", (ColorQuality)(ground.Major + 2), (long)(Ui.Me?.FightVal ?? 0));
+        m_stage.SetWays([.. Ways()]);
+    }
+
+    IEnumerable<Way> Ways()
+    {
+        if (Hunt.NextRow != null) yield return new("hourglass", Translate("十连|Ten times"), () => HuntXiuLianPage.Hunt(10, Cheer));
+        if (AdDataMgr.Instance.CanShowAd(Film)) yield return new("incense", Translate("领修为|Sit down"), () => Ui.Open<WatchADGetXiuweiUI>(window => window.Init()), AdDataMgr.Instance.CheckRedPoint(Film));
+        if (Ui.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT))
+            yield return new("crown", Translate("特权|Privilege"), () => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeUI(FUNC_TYPE_HUNT), RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeSysPrivilegeCardHunt));
+        yield return new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_HELP_HUNT_CONTENT));
     }
 }
 
-/// <summary>Five kinds that can come by: the rarer, the more one learns.</summary>
+/// <summary>Five kinds that can be met: the rarer, the more one learns.</summary>
 public sealed class HuntXiuLianPage : GrowthPage
 {
+    static HuntData Data => HuntData.Instance;
+
     public override void Refresh()
     {
-        var hunt = HuntData.Instance;
-        if (hunt.LevelRow is not { } row) return;
-        DrawForms(HuntUI.Quarry.Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == hunt.LastMet)));
-        Draw(row.Name, $"{hunt.Progress}/{row.NeedProgress}", row.Attr, hunt.NextRow?.Attr);
-        DrawStep(hunt.Next, met => HuntNetMgr.Instance.HuntHuntReq(1, met), () => Ui.Tip(ID_LABEL_WUXUE_NEED_ROLE_LV, hunt.NextRow?.RoleLevel ?? 0), "狩猎|Hunt");
+        if (Data.LevelRow is not { } row) return;
+        DrawForms(HuntConfigMgr.Instance.GetHuntBossListByChapter(Data.MajorRow?.ChapterID ?? 0).Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == Data.LastMet)));
+        Draw(row.Name, $"{Data.Progress}/{row.NeedProgress}", row.Attr, Data.NextRow?.Attr);
+        // cultivation that is short has a window of its own
+        DrawStep(Data.Next with { May = Ui.Can(Data.Next) }, met => Hunt(1, met), () => Hunt(1, Window.Cheer), "狩猎|Hunt");
+    }
+
+    internal static void Hunt(byte times, Action met)
+    {
+        var step = Data.Next;
+        if (!step.Exists || Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Data.NextRow!.RoleLevel)) return;
+        if (!Ui.Refuse(!Ui.Can(step), ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_HUNT_EXP))) HuntNetMgr.Instance.HuntHuntReq(times, met);
+        else Ui.Open<HuntCreditBuyUI>(window => window.Init());
     }
 }
 
-public sealed partial class HuntDanYaoPage : ChildPageBase
+/// <summary>Cultivation out of the bag.</summary>
+public sealed partial class HuntCreditBuyUI : PanelWindow
 {
-    static DanYaoDataMgr Data => DanYaoDataMgr.Instance;
+    List<GoodsConfig> m_goods = [];
 
-    public override void Refresh() => m_elixirs.Fill(DanYaoConfigMgr.Instance.GetDanYaoCfgList(), (line, row) =>
+    public override Button? MainButton => m_btnBuy;
+
+    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    public void Init()
     {
-        uint elixir = row.DanYaoItemID;
-        int stews = DanYaoDataMgr.CanStew(row);
-        line.m_cell.InitItem(elixir, (int)Ui.Have(elixir), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        line.m_cell.Click(() => Ui.ShowItem(elixir));
-        line.m_textName.Set($"{row.Name}  {Data.GetDanYaoUseCnt(elixir)}/{Data.Most(elixir)}");
-        line.m_attrs.Fill(row.AttrList.Where(attr => attr.DataType != 0), (words, attr) => words.Set(attr));
-        line.m_textLine.Set(string.Join("  ", row.DanYaoComposeItemList.Where(one => one.ItemID != 0).Select(one => $"{ItemConfigDataMgr.Instance.GetItemConfig(one.ItemID)?.ItemName} {Ui.Have(one.ItemID)}/{one.ItemCnt}")));
-        line.m_btnEat.Show(Data.CheckCanEatingById(elixir));
-        line.m_btnEat.Click(() => DanYaoNetMgr.Instance.DanYaoUseItemReq(elixir, Ui.Have(elixir)));
-        line.m_btnStew.Show(!Data.CheckCanEatingById(elixir) && Ui.IsOpen(FUNC_TYPE_DANYAO_COOKING));
-        line.m_btnStew.Gray(stews == 0);
-        line.m_btnStew.Click(() =>
+        m_goods = ItemConfigMgr.Instance.GetGoodsConfigs(GoodsFuncType.GOODS_FUNCTYPE_HUNT_EXP);
+        m_items.OnChoose(_ => Count(1));
+        RefreshLater();
+    }
+
+    GoodsConfig? Chosen => m_goods.ElementAtOrDefault(Math.Max(0, m_items.Chosen));
+
+    public override void Refresh()
+    {
+        m_items.Fill(m_goods, (cell, goods) =>
         {
-            // what is short is offered
-            if (stews > 0) DanYaoNetMgr.Instance.DanYaoStartComposeReq(elixir, (uint)stews);
-            else if (Array.Find([.. row.DanYaoComposeItemList], one => one.ItemID != 0 && Ui.Have(one.ItemID) < one.ItemCnt) is { } lacks) Ui.Spend(lacks.ItemID, lacks.ItemCnt, 0, 0, () => { });
+            cell.m_cell.RefreshDataByItemId(goods.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            cell.m_textNum.Set(Ui.Have(goods.ItemID));
         });
-    });
+        if (m_items.Chosen < 0) m_items.Chosen = 0;
+        Count(m_count.Value);
+    }
 
-    void OnClickAllBtn()
+    void Count(int wanted)
     {
-        if (!Ui.Refuse(!Data.CheckCanEating(), ID_TIPS_DAN_YAO_MAX_USE_CNT)) DanYaoNetMgr.Instance.DanYaoUseAllReq();
+        if (Chosen is not { } goods) return;
+        m_count.Set(0, (int)Ui.Have(goods.ItemID), Math.Max(1, wanted), _ => Tell());
+        Tell();
+    }
+
+    void Tell() => m_textExpNum.Set(ID_LABEL_HUNT_EXP_AFTER_USE, m_count.Value * (long)(Chosen?.Func.ArrFuncParam.FirstOrDefault() ?? 0));
+
+    /// <summary>Who has none is offered some.</summary>
+    void OnClickBuyBtn()
+    {
+        if (Chosen is { } goods) Ui.Spend(goods.ItemID, Math.Max(1, m_count.Value), 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemID, (uint)m_count.Value, goods.ItemID, 0, []));
     }
 }
 

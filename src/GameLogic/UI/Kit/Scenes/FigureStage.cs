@@ -33,7 +33,15 @@ public sealed partial class FigureStage : UIWindowWidget
         Stand(model, ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1);
     }
 
-    void Describe(string name, string rank, ColorQuality quality, long fight)
+    /// <summary>Something that plays on its ground in place of a figure.</summary>
+    internal void ShowScene<T>() where T : UIWindowWidget, new()
+    {
+        m_goDais.Show(false);
+        m_figure.Show(false);
+        CreateWidgetByType<T>(m_goGround);
+    }
+
+    internal void Describe(string name, string rank, ColorQuality quality, long fight)
     {
         (OwnerWindow as SceneWindow)?.SetTitle(name);
         m_textRank.Set(rank);
