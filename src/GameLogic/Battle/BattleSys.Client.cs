@@ -58,6 +58,7 @@ public sealed partial class BattleSys
     /// <summary>Nobody has to be asked how such a battle ends.</summary>
     void StopClientBattle(bool fromFightFailed)
     {
+        if (ClientGm.SaveBattleRecord) SaveRecord();
         // whoever leaves his first fight, skipping or beaten, is not sent into it again
         if (IsCurGuideChapter) GuideSys.Instance.PassGuide();
         void Over()

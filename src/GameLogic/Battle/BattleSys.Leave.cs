@@ -14,6 +14,7 @@ public sealed partial class BattleSys
     /// <summary>The rules say that the stage is over.</summary>
     public void OnLevelEnd()
     {
+        if (Replay != null) return;
         if (IsClientOnly ? HaveFinishAllLevel() : m_battleStatus != (int)BattleStatus.BATTLE_STATUS_FIN_STAGE) m_levelMgr.OnLevelEnd();
         else m_levelMgr.OpenGate(true);
     }
@@ -23,12 +24,9 @@ public sealed partial class BattleSys
     {
         if (!IsInBattle() || m_levelMgr.Status == LevelStatus.StatusWaitExitHome) return;
         BLogger.Info("stop battle, failed: {0}", fromFightFailed);
-        if (IsClientOnly)
-        {
-            StopClientBattle(fromFightFailed);
-            return;
-        }
-        m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
+        if (Replay != null) LeaveBattle(true, null);
+        else if (IsClientOnly) StopClientBattle(fromFightFailed);
+        else m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
     }
 
     public void LeaveBattle(bool jumpMain, Action? action)
@@ -40,6 +38,8 @@ public sealed partial class BattleSys
         GameEvent.Get<IBattleUI>().CloseBattleResultUI();
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
         m_listRunData.Clear();
+        Replay = null;
+        Ui.Close<ReplayUI>();
         (IsPause, Engine.Time.Scale) = (false, 1);
         DEngineUtil.SetFrameRate(HubFrameRate);
         GameEvent.Get<IBattleLogic>().OnLeaveBattle();

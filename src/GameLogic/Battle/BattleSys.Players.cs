@@ -55,7 +55,7 @@ public sealed partial class BattleSys
 
     void RefreshPause()
     {
-        bool pause = Ui.BattlePaused && IsInBattle() && !IsMulti();
+        bool pause = IsInBattle() && (Replay?.IsHeld ?? Ui.BattlePaused && !IsMulti());
         if (pause == IsPause) return;
         IsPause = pause;
         Engine.Time.Scale = pause ? 0 : 1;

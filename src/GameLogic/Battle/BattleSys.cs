@@ -70,9 +70,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         (IsClientOnly, m_battleStatus, CurWorBossLevelTime) = (false, resData.BattleStatus, (int)resData.StartTime);
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
-        if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage)) return;
-        // a chapter of one stage may have several places for it
-        if (m_curChapterCfg!.StageCount == 1 && LevelCfgMgr.Instance.GetLevelCfgs((uint)resData.LevelID) is { } place) m_curChapterLevels = [place];
+        if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage, resData.LevelID)) return;
         DEngineUtil.SetFrameRate(BattleFrameRate);
         m_listRunData.Clear();
         foreach (var player in resData.PlayerData.Take(resData.PlayerCnt)) m_listRunData.Add(new(resData.Chapter.ChapterID, player));
@@ -87,8 +85,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         });
     }
 
-    bool ChangeChapter(int chapterId, LevelDifficultType difficult, int stage)
+    bool ChangeChapter(int chapterId, LevelDifficultType difficult, int stage, int levelId = 0)
     {
+        Replay = null;
         m_curChapterCfg = LevelCfgMgr.Instance.GetChapterCfg(chapterId, difficult);
         if (m_curChapterCfg == null)
         {
@@ -96,6 +95,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             return false;
         }
         (m_curChapterLevels, m_curStage) = (LevelCfgMgr.Instance.GetLevelCfgs(chapterId, difficult) ?? [], stage);
+        // a chapter of one stage may have several places for it
+        if (levelId != 0 && m_curChapterCfg.StageCount == 1 && LevelCfgMgr.Instance.GetLevelCfgs((uint)levelId) is { } place) m_curChapterLevels = [place];
         return true;
     }
 
@@ -149,7 +150,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             }
             Progress(80, ID_TIPS_LOADING_BATTLE_UI);
             if (firstStage) UISys.Mgr.CloseAllWindow(false);
-            GameEvent.Get<IBattleUI>().ShowBattleMainUI();
+            if (Replay == null) GameEvent.Get<IBattleUI>().ShowBattleMainUI();
+            else Ui.Open<ReplayUI>();
             Progress(90, ID_TIPS_LOADING_PLAY_LOGIC);
             ready = m_levelMgr.BeforeStartLevelLogic(m_curStage);
             yield return Later.Seconds(ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LevelLoadDelayTime));

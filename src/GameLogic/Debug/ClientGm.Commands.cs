@@ -31,6 +31,13 @@ public sealed partial class ClientGm
             BattleSys.Instance.StartBattleClient(chapter, map);
             Ui.Close<GMPanel>();
         });
+        RegGmCmd("visitbattle", args =>
+        {
+            if (args.Count == 0) ShowText("usage:visitbattle log_file");
+            else if (BattleSys.Instance.StartVisitLevel(args[0]) is not CSBattleCheckResult.CS_BATTLE_CHECK_OK and var why) ShowText($"{args[0]}: {why}");
+            else Ui.Close<GMPanel>();
+        });
+        RegGmCmd("SaveBattleRecord", _ => ShowText(SaveBattleRecord ? $"已开启保存战斗录像功能.\n保存路径为{RecordFile.Folder}." : "已关闭保存战斗录像功能."));
         RegGmCmd("mapid", _ =>
         {
             if (BattleSys.Instance.IsInBattle()) ShowText($"MapID:{BattleSys.Instance.GetLevelMgr().GetCurMapId()}");

@@ -10,6 +10,9 @@ public sealed partial class ClientGm : Singleton<ClientGm>
 
     public bool debugNotchScreen, debugWXScreen;
 
+    /// <summary>Developers find each of their fights as a file.</summary>
+    public static bool SaveBattleRecord => GameRuntime.IsDeveloper && ZylPlatform.IsPcOrEditorPlatform() && !GameRuntime.IsSkillEditor;
+
     public void Init()
     {
         if (!GameRuntime.IsDeveloper || ZylPlatform.IsSDKVersion()) return;

@@ -36,6 +36,8 @@ public sealed partial class GMPanel() : StallWindow(Mood.Moonrise)
             ("第三十天|Day 30", () => Line("day 30")),
             ("百万攻击|A giant", () => Line("train 1000000")),
             ("快速开门|Open the gate", () => Line("$open 1")),
+            ("留下此战|Keep this fight", () => ShowText(BattleSys.Instance.SaveRecord() ?? "-")),
+            ("重看一战|Last fight again", () => Line($"$visitbattle {RecordFile.Last()}")),
             ("跳过引导|Skip the guide", SkillGuide),
             ("当前时间|What time", () => Line("seetime")),
             ("还原时间|True time", () => Line("settime")),

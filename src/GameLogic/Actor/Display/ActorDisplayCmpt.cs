@@ -54,7 +54,7 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     // ---- what the battle says
     void ReportRunData()
     {
-        if (OwnActor.IsCtrlActor && !GameRuntime.IsSkillEditor) LevelNetMsgMgr.Instance.ReportLevelRunDataReq(Entity.ActorData);
+        if (OwnActor.IsCtrlActor && !GameRuntime.IsSkillEditor && BattleSys.Instance.Replay == null) LevelNetMsgMgr.Instance.ReportLevelRunDataReq(Entity.ActorData);
     }
 
     void OnMpChange(int eventId)

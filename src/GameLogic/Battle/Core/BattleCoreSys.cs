@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>How a battle begins: its seed, how much weaker monsters are, and its rules.</summary>
-public sealed record BattleParam(int randSeed, long monsterWeakenHpRatio, LevelLogicType levelType);
+public sealed record BattleParam(int randSeed, long monsterWeakenHpRatio, LevelLogicType levelType, Replay? replay = null);
 
 public enum CmdReliveType { PVE_NORMAL_TYPE = 0, PVP_FREE_TYPE = 1, PVP_DIAMOND_TYPE = 2 }
 
@@ -14,6 +14,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     BattleStep? m_battleStep;
     Battle? m_currBattle;
     StartLevelParam? m_currStartParam;
+    Replay? m_replay;
 
     /// <summary>Seconds that the player has held the stage; told with its end.</summary>
     public uint PauseTime { get; set; }
@@ -21,13 +22,13 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     public override bool OnInit()
     {
         new BattleCoreDriver(Files.Content).Register();
-        RefreshFps(false);
+        RefreshFps(NormalFps);
         return true;
     }
 
-    static void RefreshFps(bool slowMode)
+    static void RefreshFps(int fps)
     {
-        BattleCoreUtil.FixedFps = slowMode ? SlowFps : NormalFps;
+        BattleCoreUtil.FixedFps = fps;
         BattleCoreUtil.FixedDeltaTime = 1f / BattleCoreUtil.FixedFps;
     }
 
@@ -36,13 +37,14 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         DestroyBattle();
         param.m_needRecordInputSet = true;
-        RefreshFps(battleParam.levelType == LevelLogicType.MiJingLevelType);
+        RefreshFps(battleParam.replay?.Fps ?? (battleParam.levelType == LevelLogicType.MiJingLevelType ? SlowFps : NormalFps));
         var context = BattleCoreMgr.CreateContext(BattleCoreUtil.FixedFps, battleParam.randSeed, battleParam.monsterWeakenHpRatio);
         ZylEntityVisualFactory.ApplyEntityVisualFactoru(context.visualFactory);
         if (BattleCoreMgr.CreateBattle(context) is not { } battle) return false;
         SetCurrBattle(battle, param);
-        (m_runtimeInput, m_battleStep) = (new(), new());
-        if (battle.StartLevel(param, m_runtimeInput, m_battleStep)) return true;
+        m_replay = battleParam.replay;
+        if (m_replay == null) (m_runtimeInput, m_battleStep) = (new(), new());
+        if (m_replay?.Start(battle, param) ?? battle.StartLevel(param, m_runtimeInput!, m_battleStep!)) return true;
         DestroyBattle();
         return false;
     }
@@ -55,10 +57,14 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         if (m_currBattle is not { } battle) return;
         BattleCoreMgr.DestroyBattle(battle);
         SetCurrBattle(null, null);
-        (m_runtimeInput, m_battleStep) = (null, null);
+        (m_runtimeInput, m_battleStep, m_replay) = (null, null, null);
     }
 
-    public override void OnFixedUpdate() => m_battleStep?.UpdateStep();
+    public override void OnFixedUpdate()
+    {
+        m_battleStep?.UpdateStep();
+        if (m_currBattle != null) m_replay?.Update(m_currBattle);
+    }
 
     public override void OnUpdate()
     {
@@ -79,6 +85,13 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         (data.BattleVersion, data.LastTime, data.PauseTime) = (BattleCoreMgr.GetBattleVersion(), (uint)GetBattleTime(), PauseTime);
         PauseTime = 0;
         return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
+    }
+
+    /// <summary>For a file, which holds longer fights than a packet; the player's pause counts on.</summary>
+    public bool FillRecord(CSLevelFinStageClientData data)
+    {
+        (data.BattleVersion, data.LastTime, data.PauseTime) = (BattleCoreMgr.GetBattleVersion(), (uint)GetBattleTime(), PauseTime);
+        return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data, isForFile: true);
     }
 
     // ---- commands; nothing without a battle

@@ -14,6 +14,9 @@ public sealed class LevelLogicVisual : IEntityVisual
 
     public void OnEntityEvent(int eventId)
     {
+        // who watches is asked nothing, and tells the server nothing
+        if (Sys.Replay != null && (EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SHOW_RELIVE or EntityVisualEvent.LEVEL_START_LEVEL_EVENT or EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE
+            or EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS) return;
         object? param = m_owner?.EventParam.GetCurrentParam(eventId);
         switch ((EntityVisualEvent)eventId)
         {

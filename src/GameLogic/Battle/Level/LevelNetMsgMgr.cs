@@ -94,7 +94,9 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     public CSPkg? FinStageReq()
     {
         var req = new CSLevelFinStageReq();
-        return BattleCoreSys.Instance.FillClientData(req.ClientData) ? SendKept(req) : null;
+        if (!BattleCoreSys.Instance.FillClientData(req.ClientData)) return null;
+        if (ClientGm.SaveBattleRecord) Battle.SaveRecord(req.ClientData);
+        return SendKept(req);
     }
 
     public CSPkg? SendStageFailReq()

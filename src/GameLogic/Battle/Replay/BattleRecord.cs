@@ -13,13 +13,13 @@ public static class BattleRecord
     const int LongestRecord = 60_000;
 
     /// <summary>False when the record of commands is too long to travel.</summary>
-    public static bool Fill(Battle battle, StartLevelParam start, CSLevelFinStageClientData data)
+    public static bool Fill(Battle battle, StartLevelParam start, CSLevelFinStageClientData data, bool isForFile = false)
     {
         FillStart(start, battle.Context, data.StartParam);
         var buffer = new PbWriteBuf();
         if (data.InputData.Data.Length == 0) data.InputData.Data = new byte[204800];
         buffer.set(data.InputData.Data, data.InputData.Data.Length);
-        if (!battle.InputSet.ToSerilizeData(buffer, out _) || buffer.getUsedSize() > LongestRecord) return false;
+        if (!battle.InputSet.ToSerilizeData(buffer, out _) || !isForFile && buffer.getUsedSize() > LongestRecord) return false;
         data.InputData.DataSize = buffer.getUsedSize();
         FillEnd(battle.GetCurrSnap(), data.PlayerRunCheckData);
         return true;

@@ -1,0 +1,63 @@
+using net;
+using static net.CSBattleCheckResult;
+
+namespace Game.Tests;
+
+/// <summary>Fights kept as files.</summary>
+[Collection("game")]
+public class RecordTests
+{
+    static BattleSys Sys => BattleSys.Instance;
+
+    [Fact]
+    public void A_fight_is_played_again_to_the_same_end_and_the_server_hears_nothing()
+    {
+        GameRun.Enter("watcher");
+        int before = Dev.Faults.Count;
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
+        GameRun.Until(() => Sys.IsInBattle() && Sys.GetLevelMgr().IsLoadedStatus && BattleCoreSys.Instance.GetBattleTime() > 4, "a fight");
+        string file = Sys.SaveRecord()!;
+        Assert.Equal(1 << 20, Files.Read($"{RecordFile.Folder}/{file}")!.Length);
+
+        Assert.Equal(CS_BATTLE_CHECK_OK, Sys.StartVisitLevel(file));
+        GameRun.Until(() => Sys.Replay is { Frame: > 10 }, "the replay");
+        Assert.Null(Sys.SaveRecord());
+        Sys.Replay!.Hold(true);
+        uint held = Sys.Replay.Frame;
+        Dev.Step(30);
+        Assert.Equal(held, Sys.Replay.Frame);
+        Sys.Replay.Lead(3);
+        Dev.Step(30);
+        Assert.Equal((held + 3, true), (Sys.Replay.Frame, Sys.Replay.IsHeld));
+        Sys.Replay.Hold(false);
+        GameRun.Until(() => Sys.Replay.Result != null, "its end");
+        // all values are the same; the fight was still going on
+        Assert.Equal((CS_BATTLE_CHECK_BATTLE_NOT_FIN, Sys.Replay.Frames), (Sys.Replay.Result, Sys.Replay.Frame));
+        Sys.LeaveBattle(true, null);
+        GameRun.Until(() => !Sys.IsInBattle(), "the hub");
+        Assert.Equal((1, null), (Time.Scale, Sys.Replay));
+        Assert.Empty(Dev.Faults.Skip(before));
+        GameRun.Leave();
+    }
+
+    [Fact]
+    public void What_is_no_record_of_these_fights_starts_nothing()
+    {
+        var player = new CSBattleLevelPlayData();
+        CSLevelFinStageClientData Data(int version, int fps, byte[] input) => new()
+        {
+            BattleVersion = version, StartParam = { Fps = fps, PlayerCount = 1, PlayerData = { [0] = player } }, InputData = { Data = input, DataSize = input.Length },
+        };
+        int now = BattleCore.BattleCoreMgr.GetBattleVersion();
+        (CSLevelFinStageClientData Data, CSBattleCheckResult Answer)[] cases =
+        [
+            (Data(now + 1, 30, []), CS_BATTLE_CHECK_BATTLE_VERSION_FAIL),
+            (Data(now, 30, [1, 2]), CS_BATTLE_CHECK_INPUT_INVALID),
+            (Data(now, 0, new byte[64]), CS_BATTLE_CHECK_INPUT_INVALID),
+        ];
+        foreach (var (data, answer) in cases) Assert.Equal(answer, Sys.StartVisitLevel(RecordFile.Save(data, new(), 0)!));
+        Files.Write($"{RecordFile.Folder}/torn.bin", [0, 1, 2]);
+        foreach (string name in (string[])["torn.bin", "nothing.bin", "../BattleLog/torn.bin", ""]) Assert.Equal(CS_BATTLE_CHECK_INPUT_INVALID, Sys.StartVisitLevel(name));
+        Assert.False(Sys.IsInBattle());
+    }
+}
