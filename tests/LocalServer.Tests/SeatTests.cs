@@ -29,6 +29,16 @@ public class SeatTests
         Assert.Equal((0, 12u), (Collect(), role.Held(CurrencyType.CURRENCY_XIANJING)));
         Assert.Equal((0, TakenAlready, 0), (Gift(1), Gift(1), Gift(2)));
 
+        role.SeatWeek--;   // the next Friday
+        Assert.Equal((0u, true), (role.Seat, role.HasLostSeat));
+        Assert.Equal(0, client.Try(new CSBuyXianYuanBattleCountReq()));
+        world.Restart();
+        using var again = await world.Enter("climber");
+        var own = again.Until<CSNotifyXianYuanData>();
+        Assert.Equal((0u, 1), (own.XianYuanRank, own.WeekResetRedNode));
+        again.Send(new CSXianYuanClearRedNodeReq { RedNodeType = (byte)XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET });
+        Assert.Equal(0, again.Until<CSNotifyXianYuanData>().WeekResetRedNode);
+
         int Fight(uint rank) => client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = rank });
         int Collect() => client.Try(new CSXianYuanAwardBoxReq());
         int Gift(uint id) => client.Try(new CSXianYuanBuyGiftReq { GiftID = id });

@@ -70,10 +70,13 @@ static class Seats
             List<CSXianYuanBattleRecordEntry> all = [.. (player.Role?.SeatFights ?? []).Select(fight => new CSXianYuanBattleRecordEntry { RecordTime = fight.Time, XianYuanID = Mountain, XianYuanRank = fight.Rank, Name = fight.Who, Status = fight.Status })];
             return new() { RecordCnt = (uint)all.Count, RecordList = all };
         });
-        router.On<CSXianYuanClearRedNodeReq>((player, _, _) =>
+        router.On<CSXianYuanClearRedNodeReq>((player, q, _) =>
         {
-            if (player.Role is not { HasSeatNews: true } role) return;
-            role.HasSeatNews = false;
+            if (player.Role is not { } role) return;
+            bool isReset = (XianYuanRedNodeType)q.RedNodeType == XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET;
+            if (!(isReset ? role.HasLostSeat : role.HasSeatNews)) return;
+            if (isReset) role.Seat = 0;
+            else role.HasSeatNews = false;
             Tell(player);
         });
     }
@@ -92,7 +95,7 @@ static class Seats
         player.Push(new CSNotifyXianYuanData
         {
             XianYuanID = role.Seat != 0 ? Mountain : 0, XianYuanRank = role.Seat, LeftBattleNum = (uint)Math.Max(0, Left(role, player.Server.Tables)), XianJing = role.Held(CurrencyType.CURRENCY_XIANJING),
-            BoxStartStorageTime = role.SeatSince, LastAwardBoxTime = role.SeatSince, RecordRedNode = (byte)(role.HasSeatNews ? 1 : 0),
+            BoxStartStorageTime = role.SeatSince, LastAwardBoxTime = role.SeatSince, RecordRedNode = (byte)(role.HasSeatNews ? 1 : 0), WeekResetRedNode = (byte)(role.HasLostSeat ? 1 : 0),
         });
     }
 

@@ -9,10 +9,15 @@ public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
         public CSNotifyXianYuanGiftCfg Gifts = new();
         public CSNotifyXianYuanGiftData Taken = new();
         public List<CSXianYuanGlobalDataEntry> Holders = [];
+        public uint Challenged;
     }
     static State S => PerRole<State>.Now;
 
     public CSNotifyXianYuanData? XianYuanData => S.Own;
+    /// <summary>Where he fights for a seat: he comes back there.</summary>
+    public uint ChallangeXianYuanID => S.Challenged;
+    public void UpdateChallangeXianYuanID(uint id) => S.Challenged = id;
+
     public IEnumerable<CSXianYuanGiftCfgEntry> Gifts => S.Gifts.CfgList.Take((int)S.Gifts.CfgCnt);
 
     public void UpdateXianYuanData(CSNotifyXianYuanData data)
@@ -44,6 +49,7 @@ public sealed class XianYuanDataMgr : BaseLogicSys<XianYuanDataMgr>
 
     // ---- red dots
     public bool CheckCollectReward() => S.Own is { XianYuanRank: not 0 } own && TimeUtil.GetServerSeconds() - own.LastAwardBoxTime > 86400;
+    public bool CheckResetTip() => S.Own?.WeekResetRedNode == 1;
     public bool CheckChallangeRecord() => S.Own?.RecordRedNode == 1;
     public bool CheckChallangeGift() => S.Taken.GiftEndTime >= TimeUtil.GetServerSeconds() && Gifts.Any(gift => gift.MoneyCnt == 0 && !IsTaken(gift.GiftID));
 }

@@ -19,6 +19,9 @@ public sealed class XianYuanNetMgr : NetModule<XianYuanNetMgr>
     public void XianYuanBuyGiftReq(uint gift) => Request(new CSXianYuanBuyGiftReq { GiftID = gift });
     public void BuyXianYuanBattleCountReq() => Request(new CSBuyXianYuanBattleCountReq());
 
-    public void XianYuanBattleReq(uint id, uint rank) => Request(new CSXianYuanBattleReq { XianYuanID = id, XianYuanRank = rank },
-        _ => LevelNetMsgMgr.Instance.StartChapterReq(XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_CHAPTER_ID), LevelDifficultType.DifficultNormal));
+    public void XianYuanBattleReq(uint id, uint rank) => Request(new CSXianYuanBattleReq { XianYuanID = id, XianYuanRank = rank }, _ =>
+    {
+        D.UpdateChallangeXianYuanID(id);
+        LevelNetMsgMgr.Instance.StartChapterReq(XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_CHAPTER_ID), LevelDifficultType.DifficultNormal);
+    });
 }

@@ -46,7 +46,13 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
         });
     }
 
-    protected override void OnCreate() => Ask();
+    protected override void OnCreate()
+    {
+        Ask();
+        if (!D.CheckResetTip()) return;
+        UISys.Mgr.ShowTipMsg(Translate("新的一轮开始了，大家都站起来了|A new round: everybody has had to get up"));
+        Net.XianYuanClearRedNodeReq(XianYuanRedNodeType.XIANYUAN_RED_NODE_TYPE_WEEK_RESET);
+    }
 
     public void Init(uint id)
     {

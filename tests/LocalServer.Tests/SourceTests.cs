@@ -1,0 +1,42 @@
+namespace LocalServer.Tests;
+
+/// <summary>Whoever lacks something for a step can buy it, or gets some each day.</summary>
+[Collection("world")]
+public class SourceTests
+{
+    /// <summary>The end of a player's first month.</summary>
+    const int MonthLevel = 42;
+
+    [Fact]
+    public void Every_material_has_a_source()
+    {
+        using var world = new World();
+        var (tables, authored) = (world.Server.Tables, world.Server.Authored);
+        HashSet<uint> sources = [.. authored.List<CSQuickBuyConfigEntry>("QuickBuys").Where(offer => offer.RequiredLevel <= MonthLevel).Select(offer => offer.ItemID)];
+        var lacking = Needed(tables).Where(need => need.Item != 0 && !IsMoney(need.Item) && !Has(need.Item)).Distinct().Select(need => $"{need.Who} {need.Item}");
+        Assert.Empty(lacking);
+
+        bool IsMoney(uint item) => tables.Rows<CurrencyTypeConfig>().Any(row => row.ItemId == item);
+        bool Has(uint item) => sources.Contains(item) || tables.Rows<ItemComposeConfig>().Any(row => row.DstItemID == item && Has((uint)row.SrcItemID));
+    }
+
+    static IEnumerable<(string Who, uint Item)> Needed(Tables tables)
+    {
+        IEnumerable<(string, uint)> Of<T>(string who, params Func<T, IEnumerable<uint>>[] items) where T : class, ProtoBase.BProtoBaseStruct, new() => tables.Rows<T>().SelectMany(row => items.SelectMany(item => item(row))).Select(item => (who, item));
+        return
+        [
+            .. Of<WuXueBaseConfig>("arts", row => [(uint)row.ActiveCostItemID]), .. Of<WuXueLevelUpConfig>("arts", row => [(uint)row.CostItemID]),
+            .. Of<DanYaoConfig>("elixirs", row => row.DanYaoComposeItemList.Select(item => item.ItemID)),
+            .. Of<JingMaiExtraLevelConfig>("meridians", row => [row.CostItemID]),
+            .. Of<LingChiLevelConfig>("roots", row => row.ConsumeItemList.Select(item => (uint)item.ID)), .. Of<FiveElemLevelConfig>("roots", row => [(uint)row.TupoItemID]), .. Of<SoulBaseConfig>("souls", row => [(uint)row.ItemID]),
+            .. Of<QiYuanCollectConfig>("talents", row => [row.NeedItemID]),
+            .. Of<TianGongTypeConfig>("craft", row => [row.ActivateItemID]), .. Of<TianGongBaseLevelConfig>("craft", row => [row.NeedItemID]), .. Of<TianGongJinJieConfig>("craft", row => [row.NeedItemID]),
+            .. Of<TianGongTemperConfig>("craft", row => [row.BreakItemID, row.TemperItemID]),
+            .. Of<LongHunLvUpConfig>("dragon", row => [row.NeedItemID]), .. Of<LongHunEquipUpStarLvConfig>("dragon", row => row.LongHunEquipUpStarCostList.Select(cost => (uint)cost.ItemID)),
+            .. Of<LongHunEquipMingKeActiveCfg>("dragon", row => [row.ActiveItemID]), .. Of<LongHunSkillConfig>("dragon", row => [row.NeedItemID]), .. Of<LongHunStoneConfig>("dragon", row => [row.ItemID]),
+            .. Of<FiveElemTokenLevelConfig>("tokens", row => [row.NeedItemID]),
+            .. Of<SealLevelConfig>("seals", row => [row.ConsumeItemID]), .. Of<SealStageConfig>("seals", row => [row.ConsumeItemID]), .. Of<SealAwakeConfig>("seals", row => [row.ActiveItemID]),
+            .. Of<GalaxyLevelConfig>("stars", row => [row.ConsumeItemID]), .. Of<GalaxyStoneAttrConfig>("stars", row => [row.GalaxyStoneID]),
+        ];
+    }
+}
