@@ -111,23 +111,25 @@ public sealed class PictureTests : FolderTest
     }
 
     [Fact]
-    public void SpriteNamesFindTheirHoldersAndUnknownOnesGetAStandIn()
+    public void SpriteNamesFindTheirHoldersAndUnknownOnesStopTheBuild()
     {
         var parts = new DrawnAtlas([Read(Plate)]);
         var icons = new DrawnAtlas(IconText.Read("icons.txt", ["=coin", "gold @o 48 48 40"]));
         const string names = "name,picture,tint\nCom_btn_001,Parts/plate\nGold,Icons/coin\nCom_btn_002,Parts/plate,#ff0000";
-        string folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Write(o, ["Gold", "eq_1"]));
+        string folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("coin", "shop.csv", 3)]).Write(o));
 
         var holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
-        Assert.Equal(new Dictionary<string, string> { ["Com_btn_001"] = "parts", ["Gold"] = "icons", ["Com_btn_002"] = "tinted", ["eq_1"] = "standins" }, holders);
+        Assert.Equal(new Dictionary<string, string> { ["Com_btn_001"] = "parts", ["Gold"] = "icons", ["Com_btn_002"] = "tinted" }, holders);
         foreach (string holder in holders.Values) Assert.True(File.Exists(Path.Combine(folder, $"Resources/Config/SpriteConfig/{holder}.node")));
 
-        folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Tinted("moods.csv", "mood,plate\ndusk,#8a3f9a\nplain,").Write(o, []));
+        folder = Bake(o => SpriteNames.Read("sprites.csv", names, parts, icons).Tinted("moods.csv", "mood,plate\ndusk,#8a3f9a\nplain,").Write(o));
         holders = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(folder, "Resources/Config/SpriteConfig/SpriteCfg.txt")))!;
         Assert.Equal("tinted", holders["plate-dusk"]);
         Assert.DoesNotContain("plate-plain", holders);   // it stays as it is drawn
 
-        var faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", "name,picture,tint\na,Parts/none\nb,Icons/coin,blueish", parts, icons));
-        Assert.Equal([2, 3], faults.Faults.Select(f => f.Line));
+        var faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", "name,picture,tint\na,Parts/none\nb,Icons/coin,blueish\nc", parts, icons));
+        Assert.Equal([2, 3, 4], faults.Faults.Select(f => f.Line));
+        faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("eq_1", "shop.csv", 3)]));
+        Assert.Equal(("shop.csv", 3), faults.Faults.Select(f => (f.File, f.Line)).Single());
     }
 }

@@ -18,8 +18,12 @@ sealed class PictureRoom : IRoom
         foreach (string file in sources.Find(IconFolder, "*.txt"))
             yield return new($"Pictures UI/Icons {Path.GetFileNameWithoutExtension(file)}", [], output => new DrawnAtlas(icons.Draw(file), true).WritePictures(output, "UI/Icons"), 5, icons.Source(file));
         yield return new("Pictures names", [NameFolder, Moods, Qualities, PartFolder, IconFolder, Tables, FigureRoom.Folder], output =>
+        {
+            var portraits = FigureRoom.Portraits(sources).ToHashSet();
             SpriteNames.Read(ReadNames(sources), new(ReadParts(sources)), new(icons.Draw(), true))
-                .Tinted(Moods, sources.Text(Moods)).Tinted(Qualities, sources.Text(Qualities)).Write(output, TableIcons.Find(sources, Tables).Except(FigureRoom.Portraits(sources))), 5);
+                .Tinted(Moods, sources.Text(Moods)).Tinted(Qualities, sources.Text(Qualities))
+                .Check(TableIcons.Find(sources, Tables).Where(used => !portraits.Contains(used.Name))).Write(output);
+        }, 5);
     }
 
     public static IconText ReadIcons(Sources sources) => new(sources.Find(IconFolder, "*.txt").Select(file => (file, sources.Lines(file))));

@@ -7,14 +7,13 @@ namespace ContentBuilder.Pictures;
 
 /// <summary>
 /// The names by which windows and tables ask for sprites. Each line of the files: name, picture, tint.
-/// A picture is "Parts/close", "Icons/gold" or the path of a picture of its own; without one the name gets a labelled stand-in.
+/// A picture is "Parts/close", "Icons/gold" or the path of a picture of its own.
 /// </summary>
 sealed class SpriteNames
 {
     readonly DrawnAtlas m_parts, m_icons;
     readonly List<(string Name, string Part)> m_partNames = [], m_iconNames = [], m_tintedNames = [];
     readonly Dictionary<string, Drawing> m_tinted = [];
-    readonly SortedSet<string> m_standIns = new(StringComparer.Ordinal);
     readonly List<string> m_own = [];
     readonly HashSet<string> m_known = [];
 
@@ -46,11 +45,7 @@ sealed class SpriteNames
     {
         string name = cells[0], picture = cells.ElementAtOrDefault(1) ?? "", tint = cells.ElementAtOrDefault(2) ?? "";
         if (!m_known.Add(name)) return $"'{name}' stands twice";
-        if (picture == "")
-        {
-            m_standIns.Add(name);
-            return null;
-        }
+        if (picture == "") return $"'{name}' needs a picture";
         string part = picture[(picture.IndexOf('/') + 1)..];
         bool isPart = picture.StartsWith("Parts/"), isIcon = picture.StartsWith("Icons/");
         if (!isPart && !isIcon)
@@ -71,10 +66,18 @@ sealed class SpriteNames
         return null;
     }
 
-    /// <param name="used">Names that tables use: parts and icons may be called by their own, all others that are unknown get a stand-in.</param>
-    public void Write(Output output, IEnumerable<string> used)
+    /// <summary>Parts and icons may also be called by their own names.</summary>
+    public bool Knows(string name) => m_known.Contains(name) || m_icons.Find(name) != null || m_parts.Find(name) != null;
+
+    /// <summary>Whoever asks for a picture that nobody has drawn learns it here, and not from a hole in a window.</summary>
+    public SpriteNames Check(IEnumerable<(string Name, string File, int Line)> used)
     {
-        m_standIns.UnionWith(used.Where(n => !m_known.Contains(n) && m_icons.Find(n) == null && m_parts.Find(n) == null));
+        ContentException[] faults = [.. used.Where(u => !Knows(u.Name)).Select(u => new ContentException(u.File, u.Line, $"there is no picture '{u.Name}'"))];
+        return faults.Length == 0 ? this : throw new ContentFaults(faults);
+    }
+
+    public void Write(Output output)
+    {
         var holders = new SortedDictionary<string, string>(StringComparer.Ordinal);
         m_parts.WriteIndex(output, "UI/PartNames", "UI/Parts", m_partNames);
         Hold("parts", "UI/PartNames/", m_partNames.Select(n => n.Name));
@@ -82,8 +85,6 @@ sealed class SpriteNames
         Hold("icons", "UI/IconNames/", m_iconNames.Select(n => n.Name));
         if (m_tinted.Count > 0) new DrawnAtlas(m_tinted.Values).Write(output, "UI/Tinted", m_tintedNames);
         Hold("tinted", "UI/Tinted/", m_tintedNames.Select(n => n.Name));
-        if (m_standIns.Count > 0) StandIn.Write(output, "UI/StandIns", m_standIns);
-        Hold("standins", "UI/StandIns/", m_standIns);
         foreach (string picture in m_own) Hold(picture[(picture.LastIndexOf('/') + 1)..], picture[..(picture.LastIndexOf('/') + 1)], [picture[(picture.LastIndexOf('/') + 1)..]]);
         output.Write("Resources/Config/SpriteConfig/SpriteCfg.txt", JsonSerializer.Serialize(holders));
 

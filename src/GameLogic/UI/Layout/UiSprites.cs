@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>Pictures of the interface: baked parts and icons by their own names, and what the tables call them.</summary>
 static class UiSprites
 {
-    static readonly string[] s_atlases = ["UI/Parts/", "UI/Icons/", "UI/PartNames/", "UI/IconNames/", "UI/Tinted/", "UI/Places/", "UI/Figures/", "UI/StandIns/"];
+    static readonly string[] s_atlases = ["UI/Parts/", "UI/Icons/", "UI/PartNames/", "UI/IconNames/", "UI/Tinted/", "UI/Places/", "UI/Figures/"];
 
     public static Sprite? Find(string name)
     {
