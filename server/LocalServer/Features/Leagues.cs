@@ -289,7 +289,7 @@ static class Leagues
         LastDayTreasureChestScore = league.ScoreBefore, DrawChestCount = league.OpenedInWeek, DailyMemberDrawChestCount = league.Opened, TodayTreasureChestScore = league.ScoreToday,
     };
 
-    static CSRoleBaseMiniShowData Mini(Server server, ulong id)
+    public static CSRoleBaseMiniShowData Mini(Server server, ulong id)
     {
         if (server.People.Find(id) is not { } role) return new() { RoleID = id };
         var look = RoleBlocks.Picture(role, server.Tables);

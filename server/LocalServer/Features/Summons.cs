@@ -39,12 +39,13 @@ static class Summons
 
     static Refusal On(Role role, int id, Func<Summon, Refusal> rule) => role.Summons.TryGetValue((uint)id, out var summon) ? rule(summon) : Refusal.WrongState;
 
-    static void Tell(Player player)
+    public static void Tell(Player player)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
         CSSummonEntry[] all = [.. role.Summons.Select(own => new CSSummonEntry
         {
-            SummonID = own.Key, Level = own.Value.Level, IsFight = (byte)(role.SummonLine.ContainsValue(own.Key) ? 1 : 0), AwakeType = own.Value.Vow, FightVal = (int)Attributes.Worth(tables, Gives(tables, own.Key, own.Value)),
+            SummonID = own.Key, Level = own.Value.Level, IsFight = (byte)(role.SummonLine.ContainsValue(own.Key) ? 1 : 0), AwakeType = own.Value.Vow, FightVal = Fight(tables, own.Key, own.Value),
+            DisPatchStatus = (byte)(role.Errands.Any(errand => errand.Summon == own.Key) ? 1 : 0), DisPatchCnt = SpiritErrands.Sent(role, own.Key),
             AwakeCnt = (uint)own.Value.Vows.Count, AwakeList = [.. own.Value.Vows.Select(vow => new CSSummonAwakeEntry { AwakeType = vow.Key, Level = vow.Value })],
             SkillCnt = (uint)own.Value.Skills.Count, SkillList = [.. own.Value.Skills.Select(skill => new CSSummonSkillEntry { SkillType = skill.Key, Level = skill.Value })],
         })];
@@ -92,6 +93,8 @@ static class Summons
 
     static IEnumerable<ResAttrImpactData> Gives(Tables tables, uint id, Summon summon)
         => (LevelRow(tables, id, summon.Level)?.RoleAttrList ?? []).Concat(summon.Vows.SelectMany(vow => VowRow(tables, id, vow.Key, vow.Value)?.RoleAttrList ?? []));
+
+    public static int Fight(Tables tables, uint id, Summon summon) => (int)Attributes.Worth(tables, Gives(tables, id, summon));
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => role.Summons.SelectMany(own => Gives(tables, own.Key, own.Value));
 
