@@ -77,7 +77,8 @@ public sealed class DamageTips : IMemPoolObject
     {
         if (actor == null || damage == null || !HasText(damage) || damage.skillAttrDamageType == (int)BattleCore.SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER) return;
         var battle = BattleSys.Instance;
-        if ((battle.IsMiJing || battle.IsYiJieShouChao || battle.IsForever) && DamgeTipsCtrl.GetTipsNum >= MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxTipsNum)) return;
+        if ((battle.IsMiJing || battle.IsYiJieShouChao) && DamgeTipsCtrl.GetTipsNum >= MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxTipsNum)) return;
+        if (battle.IsForever && DamgeTipsCtrl.GetTipsNum >= ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxTipsNum)) return;
         GameMemPool<DamageTips>.Instance.Alloc().ShowDamage(actor, damage, casterActorID);
     }
 
@@ -121,6 +122,7 @@ public sealed class DamageTips : IMemPoolObject
     void SetText(DamageInfo damage, uint casterActorId)
     {
         if (m_text == null) return;
+        m_text.Size = BattleSys.Instance.IsYiJieShouChao && BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_DAMAGE_FONT_SIZE) is > 0 and var small ? (int)small : FontSize;
         var option = damage.m_runtimeOption;
         bool plain = false, sounds = false, hasFive = damage.isHaveFiveEleDamage;
         var (text, look) = damage switch
@@ -197,7 +199,7 @@ public sealed class DamageTips : IMemPoolObject
         m_view = HeadView.Create("DamageTip", "DamageTipRoot", true);
         m_text = m_view?.Part<Text>("m_text");
         if (m_text == null) return;
-        (m_text.Size, m_text.Wrap, m_text.Slant) = (FontSize, false, 0.16f);
+        (m_text.Wrap, m_text.Slant) = (false, 0.16f);
         m_outline = m_text.Node.Get<TextOutline>();
         (m_textFiveEle, m_imageCrit) = (m_view!.Part<Text>("m_textFiveEle"), m_view.Part("m_imageCrit"));
         for (int i = 0; i < m_elements.Length; i++) m_elements[i] = m_view.Part<Text>(s_elementLabels[i]);

@@ -31,8 +31,9 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
         int monk = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MonkFixSkillID), evil = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
         var shown = (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? [])
             .Where(id => id != monk && id != evil && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id)?.IsShowInSkillUI == 1).ToList();
-        m_skills.Fill(shown, (item, id) => item.RefreshData((int)id, true));
+        m_skills.Fill(shown, (item, id) => item.Init((int)id));
         m_textNone.Show(shown.Count == 0);
+        m_textMapID.SetOrHide(GameRuntime.IsDeveloper ? $"地图id{BattleSys.Instance.GetLevelMgr().GetCurMapId()}" : null);
         m_fiveElem.Show(BattleSys.Instance.IsHellLevel);
         if (m_fiveElem.Visible) m_fiveElem.Init();
     }
@@ -43,5 +44,14 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
     {
         Close();
         BattleSys.Instance.StopBattle(true);
+    }
+}
+
+public sealed partial class PauseUISkillItem : UIWindowWidget
+{
+    public void Init(int skillID)
+    {
+        m_skill.RefreshData(skillID, true);
+        m_textName.Set(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillID)?.Name ?? "");
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class ReliveUI() : StallWindow(Mood.Moonrise, new())
         m_btnClose.Show(false);
         Say(UiCaptions.Translate("只是躺一会儿。\n地上有点凉。|Just lying down a while.\nThe ground is rather cold."));
         m_btnADRelive.Show(Adverts.Offered(AdType.AD_TYPE_DEATH) && !Battle.IsMulti());
+        m_textADDesc.Set(ID_LABEL_AD_RELIVE, AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_DEATH));
         m_totalCntDown = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ReliveMaxWaitTime);
         m_textLeftTime.Set(m_totalCntDown);
         m_textLeftCnt.Set(ID_BATTLE_RELIVE_LEFT_CNT, Battle.GetLeftReliveCnt());
@@ -117,11 +118,18 @@ public sealed partial class NextStageCountDownUI : UIWindow
     public void Init(uint leftTime, bool isEnd)
     {
         m_leftTime = (int)leftTime;
-        m_textTip.Set(isEnd ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP);
+        m_textTip.Set(IsWaves ? isEnd ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP_START : BattleSys.Instance.IsPvp ? ID_TIPS_BATTLE_NEXT_WAVE_TIP_END : ID_TIPS_BATTLE_NEXT_WAVE_TIP);
         m_textTime.Set(m_leftTime);
         GameTimerMgr.Instance.DestroyTimer(m_timer);
-        m_timer = GameTimerMgr.Instance.CreateLoopTimer(nameof(NextStageCountDownUI), 1, () => m_textTime.Set(m_leftTime = Math.Max(0, m_leftTime - 1)));
+        m_timer = GameTimerMgr.Instance.CreateLoopTimer(nameof(NextStageCountDownUI), 1, () =>
+        {
+            m_textTime.Set(m_leftTime = Math.Max(0, m_leftTime - 1));
+            if (m_leftTime == 0 && IsWaves) Close();
+        });
     }
+
+    /// <summary>There the fight goes on in the same place, and nothing else would close this.</summary>
+    static bool IsWaves => BattleSys.Instance is { IsMiJing: true } or { IsForever: true } or { IsYiJieShouChao: true };
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_timer);
 }
