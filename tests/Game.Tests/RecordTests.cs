@@ -41,6 +41,25 @@ public class RecordTests
     }
 
     [Fact]
+    public void A_battle_and_its_twin_stay_the_same_until_something_meddles_with_one_of_them()
+    {
+        GameRun.Enter("twin");
+        BattleCoreSys.Instance.StepDebug = true;
+        LevelNetMsgMgr.Instance.StartChapterReq(1, ResDef.LevelDifficultType.DifficultNormal);
+        GameRun.Until(() => Sys.IsInBattle() && Sys.GetLevelMgr().IsLoadedStatus, "the stage");
+        BattleCoreSys.Instance.StepDebug = false;
+        GameRun.Until(() => BattleCoreSys.Instance.GetBattleTime() > 5, "a fight");
+        var twin = BattleCoreSys.Instance.StepDebugger!;
+        Assert.Equal(BattleCore.BattleDebugerCheckResult.CheckOK, twin.Difference);
+        Sys.GetMainPlayerEntity()!.ActorData.HP -= 1;
+        GameRun.Until(() => twin.Difference != 0, "the difference");
+        Assert.Equal(BattleCore.BattleDebugerCheckResult.ActorHP, twin.Difference);
+        Sys.LeaveBattle(true, null);
+        GameRun.Until(() => !Sys.IsInBattle(), "the hub");
+        GameRun.Leave();
+    }
+
+    [Fact]
     public void What_is_no_record_of_these_fights_starts_nothing()
     {
         var player = new CSBattleLevelPlayData();

@@ -37,6 +37,7 @@ public sealed partial class ClientGm
             else if (BattleSys.Instance.StartVisitLevel(args[0]) is not CSBattleCheckResult.CS_BATTLE_CHECK_OK and var why) ShowText($"{args[0]}: {why}");
             else Ui.Close<GMPanel>();
         });
+        RegGmCmd("stepdebug", _ => ShowText($"stepdebug: {BattleCoreSys.Instance.StepDebug = !BattleCoreSys.Instance.StepDebug}"));
         RegGmCmd("SaveBattleRecord", _ => ShowText(SaveBattleRecord ? $"已开启保存战斗录像功能.\n保存路径为{RecordFile.Folder}." : "已关闭保存战斗录像功能."));
         RegGmCmd("mapid", _ =>
         {

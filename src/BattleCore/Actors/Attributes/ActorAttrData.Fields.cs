@@ -220,5 +220,16 @@ public sealed partial class ActorAttrData
     private struct FieldValues
     {
         private FP m_first;
+
+        // The built-in comparison refuses inline arrays.
+        public override bool Equals(object? obj)
+        {
+            if (obj is not FieldValues other)
+                return false;
+            ReadOnlySpan<FP> own = this, others = other;
+            return own.SequenceEqual(others);
+        }
+
+        public override int GetHashCode() => m_first.GetHashCode();
     }
 }

@@ -44,9 +44,23 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         SetCurrBattle(battle, param);
         m_replay = battleParam.replay;
         if (m_replay == null) (m_runtimeInput, m_battleStep) = (new(), new());
-        if (m_replay?.Start(battle, param) ?? battle.StartLevel(param, m_runtimeInput!, m_battleStep!)) return true;
+        if (m_replay?.Start(battle, param) ?? battle.StartLevel(param, m_runtimeInput!, m_battleStep!))
+        {
+            if (StepDebug && m_battleStep != null) FightTwice(battle, param, m_battleStep);
+            return true;
+        }
         DestroyBattle();
         return false;
+    }
+
+    /// <summary>For developers: each battle is fought a second time beside the first, and they must stay the same.</summary>
+    public bool StepDebug { get; set; }
+    public BattleNativeStepDebugger? StepDebugger { get; private set; }
+
+    void FightTwice(Battle battle, StartLevelParam param, BattleStep step)
+    {
+        var twin = StepDebugger = new();
+        if (twin.Init(battle, param)) step.SetLateStepAction(frame => twin.StepNext(battle, frame));
     }
 
     void SetCurrBattle(Battle? battle, StartLevelParam? startParam) => (m_currBattle, BattleCoreUtil.CurrBattle, m_currStartParam) = (battle, battle, startParam);
@@ -55,6 +69,8 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         PauseTime = 0;
         if (m_currBattle is not { } battle) return;
+        StepDebugger?.Destroy();
+        StepDebugger = null;
         BattleCoreMgr.DestroyBattle(battle);
         SetCurrBattle(null, null);
         (m_runtimeInput, m_battleStep, m_replay) = (null, null, null);
