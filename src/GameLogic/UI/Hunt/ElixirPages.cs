@@ -68,7 +68,7 @@ public sealed partial class HuntCompoundPage : ChildPageBase
 
         long? ready = DanYaoDataMgr.Instance.ReadyAt(row);
         m_textTime.Show(ready != null);
-        m_textTime.CountDown(ready, TimeLeft.Auto, () => m_textTime.Set(UiCaptions.Translate("揭锅|Nearly done")));
+        m_textTime.CountDown(ready, left => string.Format(UiCaptions.Translate("还要炖 {0}|Simmers for {0}"), TimeLeft.Auto(left)), () => m_textTime.Set(UiCaptions.Translate("揭锅|Nearly done")));
         m_btnMergeOnece.Show(ready == null);
         m_btnMergeAll.Show(ready == null);
         m_dot.Show(can > 0);

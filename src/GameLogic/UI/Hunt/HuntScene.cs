@@ -27,7 +27,7 @@ public sealed partial class HuntScene : UIWindowWidget
         float scale = size * (1 - (at.Y - s_middle.Y) / Far);
         who.MoveTo(at.X, at.Y);
         who.LocalScale = new(scale, scale, scale);
-        figure.LocalPosition = new(0, 0, Depth + at.Y);
+        figure.LocalPosition = new(0, 0, Depth - at.Y);
     }
 
     internal static Vector2 Toward(Vector2 from, Vector2 to, float step) => Vector2.Distance(from, to) is var way && way <= step ? to : from + (to - from) * (step / way);
@@ -143,7 +143,7 @@ public sealed partial class HuntScene : UIWindowWidget
     {
         quarry.m_figure.UpdateMonsterDeath(row.Model);
         if (row.IsBoss == 0 || HuntData.Instance.MajorRow is not { } major) return;
-        m_textGain.MoveTo(m_at.X, m_at.Y + HeroSize * 2);
+        m_textGain.MoveTo(m_at.X, m_at.Y + HeroSize * 2.3f);
         m_textGain.Set($"+{Cfg.GetHuntBossConfig(ResBinUtil.Make64Key(major.Major, row.BossLevel))?.Progress}");
         UiMotion.Rise(m_textGain.Node);
     }

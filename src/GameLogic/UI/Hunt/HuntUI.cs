@@ -1,3 +1,4 @@
+using Engine;
 using static GameLogic.UiCaptions;
 using static ResDef.FuncType;
 
@@ -40,25 +41,55 @@ public sealed partial class HuntUI() : GrowthWindow(Mood.Hunt, IHuntUI_Event.Hun
 }
 
 /// <summary>Five kinds that can be met: the rarer, the more one learns.</summary>
-public sealed class HuntXiuLianPage : GrowthPage
+public sealed partial class HuntXiuLianPage : GrowthPage
 {
+    const float FillTime = 0.6f;
+
+    Tween? m_filling;
+    float m_shown;
+
     static HuntData Data => HuntData.Instance;
 
     public override void Refresh()
     {
         if (Data.LevelRow is not { } row) return;
         DrawForms(HuntConfigMgr.Instance.GetHuntBossListByChapter(Data.MajorRow?.ChapterID ?? 0).Select(one => new FormView(one.Icon, (ColorQuality)(one.BossLevel + 1), one.BossLevel == Data.LastMet)));
-        Draw(row.Name, $"{Data.Progress}/{row.NeedProgress}", row.Attr, Data.NextRow?.Attr);
+        Draw(row.Name, "", row.Attr, Data.NextRow?.Attr);
+        m_progress.SetVale(Data.Progress, row.NeedProgress);
+        Fill(row.Level + Math.Min(Ui.Ratio(Data.Progress, row.NeedProgress), 0.999f));
         // cultivation that is short has a window of its own
         DrawStep(Data.Next with { May = Ui.Can(Data.Next) }, met => Hunt(1, met), () => Hunt(1, Window.Cheer), "狩猎|Hunt");
+    }
+
+    /// <summary>From level to level: a bar that is full begins anew.</summary>
+    void Fill(float to)
+    {
+        m_filling?.Stop();
+        m_filling = Tween.Value(Root, m_shown == 0 ? to : m_shown, to, FillTime, Show).Ease(Ease.OutCubic).Real();
+        if (m_shown != 0) Show(m_shown);
+
+        void Show(float at)
+        {
+            m_shown = at;
+            m_progress.m_imgProgress.Fill = at - MathF.Floor(at);
+        }
     }
 
     internal static void Hunt(byte times, Action met)
     {
         var step = Data.Next;
         if (!step.Exists || Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, Data.NextRow!.RoleLevel)) return;
-        if (!Ui.Refuse(!Ui.Can(step), ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_HUNT_EXP))) HuntNetMgr.Instance.HuntHuntReq(times, met);
-        else Ui.Open<HuntCreditBuyUI>(window => window.Init());
+        if (Ui.Refuse(!Ui.Can(step), ID_LABEL_CURRENCY_NOT_ENOUGH, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_HUNT_EXP)))
+        {
+            Ui.Open<HuntCreditBuyUI>(window => window.Init());
+            return;
+        }
+        var before = Data.LevelRow;
+        HuntNetMgr.Instance.HuntHuntReq(times, () =>
+        {
+            AudioSys.GameMgr.PlayUISoundEffect(Data.LevelRow == before ? SysEffectSoundID.SysSoundHuntXiuLian : SysEffectSoundID.SysSoundHuntBreak);
+            met();
+        });
     }
 }
 
