@@ -42,8 +42,13 @@ public class HuntTests
         (role.Level, role.Items[Herb], role.Items[Dew], role.Items[Mat]) = (11, 12, 2, 2);
         Assert.Equal((0, NotAllowed), (client.Try(new CSDanYaoStartComposeReq { DanYaoItemID = Guard, ItemCnt = 2 }), client.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = Guard })));
         Assert.DoesNotContain(Guard, role.Items.Keys);
-        role.Stove[Guard] = new(2, role.Stove[Guard].Since - 40);
-        Assert.Equal((0, NotEnough), (client.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 2 }), client.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 1 })));
+        var stew = role.Stove[Guard];
+        world.Restart();
+        using var later = await world.Enter("patience");
+        role = world.RoleOf(later);
+        Assert.Equal((stew, 2u), (role.Stove[Guard], stew.Count));
+        role.Stove[Guard] = stew with { Since = stew.Since - 40 };
+        Assert.Equal((0, NotEnough), (later.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 2 }), later.Try(new CSItemUseReq { ItemID = Mat, ItemNum = 1 })));
         Assert.Equal((40u, 2, 0), (role.Held(CurrencyType.CURRENCY_HUNT_EXP), role.Items[Guard], role.Stove.Count));
     }
 }
