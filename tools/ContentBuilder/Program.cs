@@ -18,6 +18,11 @@ if (args is ["feature", var tree, var func, var feature])
     Skeleton.Write(new(tree), func, feature, Console.Out);
     return 0;
 }
+if (args is ["features", var all])
+{
+    File.WriteAllText(Path.Combine(all, FeatureList.Path), FeatureList.Of(new(all)));
+    return 0;
+}
 if (args is ["figures", var root, var figures, var clip, ..])
 {
     FigureSheet.Write(new(root), figures, clip, args[4..]);

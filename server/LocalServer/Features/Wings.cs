@@ -3,6 +3,7 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
+/// <summary>Wings: their levels, stages and awakening, and whether they are worn.</summary>
 static class Wings
 {
     public static readonly Climb Climb = new(FashionType.WingFashionType, tables => Ladder.Of(tables.Rows<WingLevelConfig>(), tables.Rows<WingStageConfig>(), tables.Rows<WingAwakeConfig>()), role => role.Wings);

@@ -1,0 +1,106 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using ContentBuilder.Core;
+
+namespace ContentBuilder.Tables;
+
+/// <summary>docs/feature-list.md: where to find what players know by another name. Whoever answers a folder's requests belongs to it.</summary>
+static partial class FeatureList
+{
+    public const string Path = "docs/feature-list.md";
+    const string Server = "server/LocalServer/Features", Data = "src/GameLogic/Data", Windows = "src/GameLogic/UI", Enums = "src/GameProto/ResDef/Enums";
+
+    public static string Of(Sources sources)
+    {
+        var functions = Rows(sources, "FuncOpenConfig").ToDictionary(row => int.Parse(row["FuncID"]), row => $"{row["FuncName.zh"]} {row["FuncName.en"]}, {Opening(row)}");
+        var activities = Rows(sources, "CalendarConfig").GroupBy(row => int.Parse(row["ActivityType"])).ToDictionary(rows => rows.Key, rows => $"{rows.First()["#Name"]}, {Runs(rows.First())}");
+        var numbers = Number().Matches(sources.Text(Enums + "/FuncType.cs") + sources.Text(Enums + "/ActivityType.cs")).ToDictionary(m => m.Groups[1].Value, m => int.Parse(m.Groups[2].Value));
+        var data = Folders(sources, Data);
+        var windows = Folders(sources, Windows);
+        var asked = data.ToDictionary(folder => folder.Key, folder => Sent().Matches(folder.Value).Select(m => m.Groups[1].Value).ToHashSet());
+
+        var text = new StringBuilder("""
+            # All features
+
+            Written by `tools/feature list` from the code and the tables: change those, never this file. `docs/features.md` tells how a feature is made.
+
+            ## What can be played
+            Rules stand in `server/LocalServer/Features`, data in `src/GameLogic/Data`, windows in `src/GameLogic/UI`.
+
+            | Rules | What it is | For players, and when it opens | Data | Windows |
+            |---|---|---|---|---|
+
+            """);
+        var open = new HashSet<string>();
+        foreach (string path in sources.Find(Server, "*.cs"))
+        {
+            string code = sources.Text(path), name = System.IO.Path.GetFileNameWithoutExtension(path);
+            if (!code.Contains("static void Register(Router ")) continue;
+            string[] opened = [.. Opened().Matches(code).SelectMany(call => Type().Matches(call.Value)).Concat(Kept().Matches(code)).Select(m => m.Groups[1].Value).Distinct()];
+            open.UnionWith(opened);
+            var answered = Answered().Matches(code).Select(m => m.Groups[1].Value).ToHashSet();
+            string[] own = [.. data.Keys.Where(folder => asked[folder].Overlaps(answered))];
+            string what = Summary().Match(code) is { Success: true } summary ? Slashes().Replace(summary.Groups[1].Value, " ").Trim() : throw new ContentException(path, 1, "say in a summary what this feature is");
+            Row(name, what, string.Join("<br>", opened.Select(NameOf).Distinct()), string.Join(' ', own), string.Join(' ', windows.Keys.Where(window => own.Any(folder => IsOf(window, folder)))));
+        }
+
+        text.Append("""
+
+            ## What is still closed
+            The server opens none of these functions yet; most have neither rules nor windows.
+
+            | Function | For players, and when it is to open | Data |
+            |---|---|---|
+
+            """);
+        foreach (string type in numbers.Keys.Where(type => type.StartsWith("FUNC_") && functions.ContainsKey(numbers[type]) && !open.Contains(type)).Order(StringComparer.Ordinal))
+            Row(type, NameOf(type), string.Join(' ', data.Keys.Where(folder => IsNamedAs(folder, type))));
+        return text.ToString();
+
+        void Row(params string[] cells) => text.Append($"| {string.Join(" | ", cells)} |\n");
+        string NameOf(string type) => (type.StartsWith("FUNC_") ? functions : activities).GetValueOrDefault(numbers[type], type);
+        bool IsOf(string window, string folder) => window == folder || !data.ContainsKey(window) && window.StartsWith(folder);
+    }
+
+    static IEnumerable<Dictionary<string, string>> Rows(Sources sources, string table)
+        => from path in sources.Find("content/tables", "*.csv")
+           from part in Csv.Tables(path, sources.Text(path))
+           where part.Table == table
+           from line in part.Lines.Skip(1)
+           select part.Lines[0].Cells.Select((column, i) => (column, Cell: line.Cells.ElementAtOrDefault(i) ?? "")).ToDictionary(pair => pair.column, pair => pair.Cell);
+
+    /// <summary>All code of each folder.</summary>
+    static SortedDictionary<string, string> Folders(Sources sources, string root)
+        => new(sources.Find(root, "*.cs").Where(path => path[(root.Length + 1)..].Contains('/')).GroupBy(path => path[(root.Length + 1)..].Split('/')[0]).ToDictionary(files => files.Key, files => string.Concat(files.Select(sources.Text))), StringComparer.Ordinal);
+
+    /// <summary>One of the two names begins with the other: Fireworks, FUNC_TYPE_FIREWORKS_CELEBRATION.</summary>
+    static bool IsNamedAs(string folder, string type)
+    {
+        string plain = type["FUNC_TYPE_".Length..].Replace("_", "");
+        return plain.StartsWith(folder, StringComparison.OrdinalIgnoreCase) || folder.StartsWith(plain, StringComparison.OrdinalIgnoreCase);
+    }
+
+    static string Opening(Dictionary<string, string> row)
+    {
+        string Number(string column) => row.GetValueOrDefault(column, "") is "" or "0" ? "" : row[column];
+        string story = Number("OpenDifficult") switch { "2" => "elite chapter", "3" => "hell chapter", _ => "chapter" };
+        string[] all = [Number("OpenLevel") is not "" and not "1" and var level ? $"level {level}" : "", Number("OpenChapter") is not "" and var chapter ? $"{story} {chapter}" : "", Number("CreateRoleDays") is not "" and var day ? $"day {day}" : ""];
+        return string.Join(", ", all.Where(part => part != "").DefaultIfEmpty("from the beginning"));
+    }
+
+    static string Runs(Dictionary<string, string> row) => (row["FirstAge"], row["LastAge"]) switch
+    {
+        ("", "") => row["Weeks"] + row["Days"] + row["Feast"] == "" ? "always" : "by the calendar",
+        (var first, "") => $"from day {first} on",
+        (var first, var last) => $"days {(first == "" ? "1" : first)} to {last}",
+    };
+
+    [GeneratedRegex(@"((?:FUNC|ACTIVITY)_TYPE_\w+) = (\d+)")] private static partial Regex Number();
+    [GeneratedRegex(@"\bnew (CS\w+Req)\b")] private static partial Regex Sent();
+    [GeneratedRegex(@"<(CS\w+Req)\b")] private static partial Regex Answered();
+    [GeneratedRegex(@"router\.Open\([^)]*\)")] private static partial Regex Opened();
+    [GeneratedRegex(@"\b((?:FUNC|ACTIVITY)_TYPE_\w+)")] private static partial Regex Type();
+    [GeneratedRegex(@"const ActivityType \w+ = (?:ActivityType\.)?(\w+);")] private static partial Regex Kept();
+    [GeneratedRegex(@"/// <summary>(.*?)</summary>\s*(?:///[^\n]*\s*)*static (?:partial )?class", RegexOptions.Singleline)] private static partial Regex Summary();
+    [GeneratedRegex(@"\s*\n\s*///\s*")] private static partial Regex Slashes();
+}
