@@ -36,7 +36,7 @@ public class GrowthTests
     }
 
     [Fact]
-    public void The_first_task_and_the_brave_road_are_there_from_the_first_day()
+    public void The_first_task_is_there_on_the_first_day_and_the_brave_road_is_announced()
     {
         GameRun.Enter("beginner");
         var (guide, road) = (BeginnerGuideDataMgr.Instance, BraveRoadDataMgr.Instance);
@@ -45,10 +45,8 @@ public class GrowthTests
         BeginnerGuideNetMgr.Instance.NewGuideTaskClickReq(1);
         GameRun.Until(() => guide.Clicked && !guide.IsTodayFirstClick(), "the day's click");
 
-        Assert.Equal((1, 0, false), (road.GetActiveOpenDay(), road.GetBraveRoadActiveData()!.ActiveScore, road.CheckActiveRed() || road.CheckTokenRed() || road.CheckTrailRoadRed()));
+        Assert.Equal((0, 0, false), (road.GetActiveOpenDay(), road.GetBraveRoadActiveData()!.ActiveScore, road.CheckActiveRed() || road.CheckTokenRed() || road.CheckTrailRoadRed()));
         Assert.NotEmpty(road.GetActiveTaskConfigList()!);
-        BraveRoadNetMgr.Instance.ActiveScoreBuyReq(10);
-        GameRun.Until(() => road.GetBraveRoadActiveData()!.ActiveScore == 10, "bought score");
         GameRun.Leave();
         Assert.Null(guide.GetCurGuideTaskData);
     }

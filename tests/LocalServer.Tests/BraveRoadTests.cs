@@ -12,6 +12,8 @@ public class BraveRoadTests
         using var client = await world.Enter("brave");
         var role = world.RoleOf(client);
         role.Diamond = 100;
+        Assert.Equal(NotRunning, Buy(5));
+        role.CreateTime -= Clock.DaySeconds;     // the road begins on the second day
         Assert.Equal(NotAllowed, client.Try(new CSBraveRoadActiveAwardReq { AwardLevel = 1 }));
         Assert.Equal((NotAllowed, NotEnough, 0), (Buy(-5), Buy(21), Buy(5)));
         role.Did(Deed.Battle, 5);
@@ -30,13 +32,19 @@ public class BraveRoadTests
         using var client = await world.Enter("orderly");
         var role = world.RoleOf(client);
         role.Diamond = 1000;
-        Assert.Equal(NotAllowed, Gift(1, true));
         role.Add(200301, 5);
+        Assert.Equal(NotRunning, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 8301 }));
+        role.CreateTime -= Clock.DaySeconds;
+        Assert.Equal(NotAllowed, Gift(1, true));
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 8301 }));     // brings 300 diamonds
         Assert.Equal((0, TakenAlready, NotAllowed), (Gift(1, true), Gift(1, true), Gift(2, true)));
         Assert.Equal((0, 0, TakenAlready, 1240u), (Gift(1, false), Gift(1, false), Gift(1, false), role.Diamond));
-        role.CreateTime -= 86400;
+        role.CreateTime -= Clock.DaySeconds;
         Assert.Equal(0, Gift(2, true));
+        role.CreateTime -= 5 * Clock.DaySeconds;
+        Assert.Equal(0, Gift(7, true));
+        role.CreateTime -= Clock.DaySeconds;
+        Assert.Equal(NotRunning, Gift(3, true));
 
         int Gift(int id, bool free) => client.Try(new CSRewardOrderGiftBuyReq { GiftID = id, IsFree = (byte)(free ? 1 : 0) });
     }

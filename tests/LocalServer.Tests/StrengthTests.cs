@@ -43,6 +43,25 @@ public class StrengthTests(ITestOutputHelper output)
         new("souls", [0, 0], Features.Souls.Bonuses, [.. Each(1, 7, (c, i) => c.Try(new CSSoulUseAllReq { SoulType = i }))]),
     ];
 
+    /// <summary>A feature begins with nothing, even for who may enter all of them at once.</summary>
+    [Fact]
+    public async Task A_new_hero_is_equally_strong_whatever_features_there_are()
+    {
+        const int health = 950, attack = 40, power = 100;
+        using var world = new World();
+        using (var first = await world.Enter("newborn")) world.RoleOf(first).HasEverything = true;
+        using var client = await world.Enter("newborn");
+        var (role, tables) = (world.RoleOf(client), world.Server.Tables);
+        Assert.Equal(1, role.Level);
+        Assert.NotEmpty(Features.Feature.Bonuses);
+        Assert.Empty(Features.Feature.Bonuses.Where(gives => gives(role, tables).Any(gift => gift.Value != 0)).Select(gives => gives.Method.DeclaringType!.Name));
+        Assert.Empty(Features.Feature.BattleSkills.Where(lends => lends(role, tables).Any()).Select(lends => lends.Method.DeclaringType!.Name));
+        Assert.Equal(power, (int)new Attributes(role, tables).Fight);
+        foreach (var piece in role.Pieces) piece.IsWorn = false;
+        var bare = new Attributes(role, tables);
+        Assert.Equal((health, attack), (bare.Health, bare[ActorAttrDataType.Damage]));
+    }
+
     static IEnumerable<Func<Client, int>> Each(int from, int to, Func<Client, int, int> step) => Enumerable.Range(from, to - from + 1).Select(i => new Func<Client, int>(client => step(client, i)));
 
     [Fact]

@@ -6,6 +6,21 @@ public class TreasureTowerTests
     const uint Ticket = 213001;
 
     [Fact]
+    public async Task Nobody_climbs_while_the_tower_is_closed()
+    {
+        const int cycle = 28, firstMonday = 4, thirdWeek = 14;
+        using var world = new World();
+        Clock.Ahead = (thirdWeek + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
+        try
+        {
+            using var client = await world.Enter("late");
+            Assert.Equal(NotRunning, client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }));
+            Assert.Equal((0u, 0), (world.RoleOf(client).Tower.LastFree, world.RoleOf(client).Tower.Draws));
+        }
+        finally { Clock.Ahead = 0; }
+    }
+
+    [Fact]
     public async Task The_way_up_is_paid_by_the_day_by_tickets_and_by_money()
     {
         using var world = new World();
@@ -13,7 +28,7 @@ public class TreasureTowerTests
         var role = world.RoleOf(client);
         CSAdvancedTreasureLotteryRes Draw(uint count) => client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = count });
 
-        (role.Diamond, role.Items[Ticket]) = (0, 1);
+        (role.Diamond, role.Items[Ticket], role.ShownGroup) = (0, 1, "luck");
         Assert.Equal((0, 1, 1), (Draw(1).Result.Ret, role.Items[Ticket], role.Tower.Draws));
         role.Tower.Layer = 1;
         Assert.Equal((0, false), (Draw(1).Result.Ret, role.Items.ContainsKey(Ticket)));
@@ -31,7 +46,7 @@ public class TreasureTowerTests
         using var client = await world.Enter("top");
         client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());   // what happens on entering is over
         var role = world.RoleOf(client);
-        (role.Diamond, role.Tower.Layer) = (1000, 5);
+        (role.Diamond, role.Tower.Layer, role.ShownGroup) = (1000, 5, "luck");
         Assert.NotEqual(0, client.Ask<CSAdvancedTreasureLotteryRes>(new CSAdvancedTreasureLotteryReq { LotteryCnt = 1 }).Result.Ret);
         Assert.NotEqual(0, client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 99 }).Result.Ret);
         Assert.Equal(0, client.Ask<CSAdvancedTreasureSetAwardRes>(new CSAdvancedTreasureSetAwardReq { PoolID = 1, AwardID = 2 }).Result.Ret);

@@ -3,17 +3,18 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The brave road: tasks earn score, score opens boxes, and a reward order brings a gift for each day.</summary>
+/// <summary>The brave road of a role's first days: tasks earn score, score opens boxes, and a reward order brings a gift for each day.</summary>
 static class BraveRoad
 {
-    const int ActiveTask = 1, PointPrice = 5, Lasts = 14;
+    const int ActiveTask = 1, PointPrice = 5;
     const uint Order = 8301;
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_BRAVE_ROAD;
     const CurrencyType PointMoney = CurrencyType.CURRENCY_DIAMOND;
     const string Bought = "brave points";
 
     public static void Register(Router router)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_BRAVE_ROAD);
+        router.Open(Type);
         router.Entered += player =>
         {
             var (boxes, gifts) = (Boxes(player), Gifts(player));
@@ -28,24 +29,27 @@ static class BraveRoad
         {
             if (HasNews(player)) Tell(player);
         };
-        router.Rule<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>((player, role, q, _) =>
+        var rules = new Activity(router, Type, Tell);
+        rules.On<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>((player, _, q, _) =>
         {
+            var role = player.Role!;
             int most = Boxes(player).Max(box => box.ActiveScore) - Score(player);
             if (q.Count < 1 || q.Count > most) return Refusal.NotAllowed;
             if (!role.Pay(PointMoney, (long)q.Count * PointPrice)) return Refusal.NotEnough;
             role.Counts.Add(Bought, q.Count);
             return Refusal.None;
-        }, Tell);
-        router.Rule<CSBraveRoadActiveAwardReq, CSBraveRoadActiveAwardRes>((player, role, q, reply) =>
+        });
+        rules.On<CSBraveRoadActiveAwardReq, CSBraveRoadActiveAwardRes>((player, _, q, reply) =>
         {
             if (Boxes(player).FirstOrDefault(box => box.AwardLevel == q.AwardLevel) is not { } box || Score(player) < box.ActiveScore) return Refusal.NotAllowed;
-            if (!role.BraveBoxes.Add(box.AwardLevel)) return Refusal.TakenAlready;
+            if (!player.Role!.BraveBoxes.Add(box.AwardLevel)) return Refusal.TakenAlready;
             reply.BootyList = Rewards.Grant(player, box.BootyList.AwardItem);
             return Refusal.None;
-        }, Tell);
-        router.Rule<CSRewardOrderGiftBuyReq, CSRewardOrderGiftBuyRes>((player, role, q, reply) =>
+        });
+        rules.On<CSRewardOrderGiftBuyReq, CSRewardOrderGiftBuyRes>((player, _, q, reply) =>
         {
-            if (Gifts(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift || role.BraveOrderAt == 0 || Day(role) < gift.Days) return Refusal.NotAllowed;
+            var role = player.Role!;
+            if (Gifts(player).FirstOrDefault(gift => gift.GiftID == q.GiftID) is not { } gift || role.BraveOrderAt == 0 || Day(player) < gift.Days) return Refusal.NotAllowed;
             if (!role.BraveGifts.TryGetValue(gift.GiftID, out var own)) role.BraveGifts[gift.GiftID] = own = new();
             if (q.IsFree != 0 ? own.IsFreeTaken : own.Bought >= gift.Limit) return Refusal.TakenAlready;
             if (q.IsFree == 0 && !role.Pay((CurrencyType)gift.MoneyType, gift.Price)) return Refusal.NotEnough;
@@ -53,7 +57,7 @@ static class BraveRoad
             else own.Bought++;
             reply.BootyList = Rewards.Grant(player, (q.IsFree != 0 ? gift.FreeBootyList : gift.BootyList).AwardItem);
             return Refusal.None;
-        }, Tell);
+        });
     }
 
     static IReadOnlyList<CSActiveAwardConfigEntry> Boxes(Player player) => player.Server.Authored.List<CSActiveAwardConfigEntry>("BraveBoxes");
@@ -61,9 +65,10 @@ static class BraveRoad
 
     static int Score(Player player) => (int)player.Role!.Counts.Ever(Bought) + ActivityTasks.Taken(player, ActiveTask).Sum(task => task.TaskAward.Param[0]);
 
-    // the road begins for each role when it is made
-    static int Begin(Role role) => Clock.DayOf(role.CreateTime);
-    static int Day(Role role) => Clock.Day - Begin(role) + 1;
+    static CalendarConfig Days(Player player) => player.Server.Tables.Rows<CalendarConfig>().First(row => row.ActivityType == (int)Type);
+    /// <summary>On the road; 1 is its first one.</summary>
+    static int Day(Player player) => player.Role!.Age - Days(player).FirstAge + 1;
+    public static bool Runs(Role role, Server server) => Calendar.RunOf(role, server, Type) != null;
 
     static CSGoodsInfoEntry OrderOf(Player player) => Charges.Find(player.Server, Order)!;
 
@@ -79,10 +84,11 @@ static class BraveRoad
     {
         var role = player.Role!;
         HasNews(player);
+        var (days, born) = (Days(player), Clock.DayOf(role.CreateTime));
         CSRewardOrderGiftEntry[] gifts = [.. role.BraveGifts.Select(gift => new CSRewardOrderGiftEntry { GiftID = gift.Key, IsGetFreeGift = (byte)(gift.Value.IsFreeTaken ? 1 : 0), BuyCnt = gift.Value.Bought })];
         player.Push(new CSBraveRoadData
         {
-            ActivityStartTime = role.CreateTime, ActivityEndTime = Clock.BeginOf(Begin(role) + Lasts),
+            ActivityStartTime = Clock.BeginOf(born + days.FirstAge - 1), ActivityEndTime = Clock.BeginOf(born + days.LastAge),
             BraveRoadActiveData = new() { ActiveScore = Score(player), ActiveAwardCnt = role.BraveBoxes.Count, ActiveAwardList = [.. role.BraveBoxes] },
             RewardOrderData = new() { RewardOrderBuyTime = role.BraveOrderAt, RewardOrderGiftCount = gifts.Length, RewardOrderGiftList = gifts },
         });

@@ -52,6 +52,7 @@ static class Charges
     {
         if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
+        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server)) return Refusal.NotRunning;
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
         return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None;
     }

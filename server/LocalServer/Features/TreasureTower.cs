@@ -10,10 +10,11 @@ static class TreasureTower
     const uint Pool = 1, Top = 5, Ticket = 213001;
     const int Price = 50, PriceOfFive = 225, FreeInterval = Clock.DaySeconds, Options = 16;
     const CurrencyType Money = CurrencyType.CURRENCY_DIAMOND;
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE;
 
     public static void Register(Router router)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE);
+        router.Open(Type);
         router.Entered += player =>
         {
             var (cells, boxes) = (Cells(player), Boxes(player));
@@ -27,24 +28,23 @@ static class TreasureTower
             player.Push(new CSNotifyAdvancedTreasureAcc { CfgCnt = boxes.Count, CfgList = [.. boxes] });
             Tell(player, ClimbOf(player.Role!));
         };
-        Rule<CSAdvancedTreasureSetAwardReq, CSAdvancedTreasureSetAwardRes>(router, (player, climb, q, _) =>
+        var rules = new Activity(router, Type, player => Tell(player, ClimbOf(player.Role!)));
+        rules.On<CSAdvancedTreasureSetAwardReq, CSAdvancedTreasureSetAwardRes>((player, _, q, _) =>
         {
             if (q.PoolID != Pool || Prizes(player).All(prize => prize.AwardID != q.AwardID)) return Refusal.Failed;
-            climb.Prize = q.AwardID;
+            ClimbOf(player.Role!).Prize = q.AwardID;
             return Refusal.None;
         });
-        Rule<CSAdvancedTreasureLotteryReq, CSAdvancedTreasureLotteryRes>(router, Draw);
-        Rule<CSAdvancedTreasureAccAwardReq, CSAdvancedTreasureAccAwardRes>(router, (player, climb, q, reply) =>
+        rules.On<CSAdvancedTreasureLotteryReq, CSAdvancedTreasureLotteryRes>((player, _, q, reply) => Draw(player, ClimbOf(player.Role!), q, reply));
+        rules.On<CSAdvancedTreasureAccAwardReq, CSAdvancedTreasureAccAwardRes>((player, _, q, reply) =>
         {
+            var climb = ClimbOf(player.Role!);
             if (Boxes(player).FirstOrDefault(box => box.TotalLotteryCnt == q.LotteryCnt) is not { } box || climb.Draws < box.TotalLotteryCnt) return Refusal.NotAllowed;
             if (!climb.Boxes.Add((int)box.TotalLotteryCnt)) return Refusal.TakenAlready;
             reply.BootyAwardList = Rewards.Grant(player, box.BootyAwardList.AwardItem);
             return Refusal.None;
-        });
+        }, lingers: true);
     }
-
-    static void Rule<Q, R>(Router router, Func<Player, TowerClimb, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) => rule(player, ClimbOf(role), q, reply), player => Tell(player, ClimbOf(player.Role!)));
 
     static IReadOnlyList<CSAdvancedTreasurePoolCfgEntry> Cells(Player player) => player.Server.Authored.List<CSAdvancedTreasurePoolCfgEntry>("TowerCells");
     static IReadOnlyList<CSAdvancedTreasureOptEntry> Prizes(Player player) => player.Server.Authored.List<CSAdvancedTreasureOptEntry>("TowerPrizes");
