@@ -17,7 +17,13 @@ public sealed class ActivityDataMgr : Singleton<ActivityDataMgr>
 
     public void OnRoleLogout() => m_listOpenActivityList.Clear();
 
-    CSActivityOpenEntry? First(int type) => m_listOpenActivityList.Find(a => a.ActivityType == type);
+    // entrances ask every second: a predicate that captures would be garbage each time
+    CSActivityOpenEntry? First(int type)
+    {
+        foreach (var a in m_listOpenActivityList)
+            if (a.ActivityType == type) return a;
+        return null;
+    }
 
     public bool IsActivtyOpen(ActivityType type) => IsActivtyOpen((int)type);
     /// <summary>Without an opening time it is always open.</summary>
@@ -28,8 +34,16 @@ public sealed class ActivityDataMgr : Singleton<ActivityDataMgr>
         => First(ActivityType) is { } a && (a.OpenTime == 0 || a.OpenTime <= Now && Now <= (long)a.EndTime + a.DelayTime);
     public CSActivityOpenEntry? GetActivityEntry(ActivityType type) => GetActivityEntry((int)type);
     public CSActivityOpenEntry? GetActivityEntry(int ActivityType)
-        => m_listOpenActivityList.Find(a => a.ActivityType == ActivityType && a.OpenTime != 0 && a.OpenTime <= Now && Now <= a.EndTime);
+    {
+        foreach (var a in m_listOpenActivityList)
+            if (a.ActivityType == ActivityType && a.OpenTime != 0 && a.OpenTime <= Now && Now <= a.EndTime) return a;
+        return null;
+    }
     public bool IsActivityDelayDisappear(int ActivityType) => GetDelayActivityEntry(ActivityType) != null;
     public CSActivityOpenEntry? GetDelayActivityEntry(int ActivityType)
-        => m_listOpenActivityList.Find(a => a.ActivityType == ActivityType && a.EndTime < Now && a.DelayTime != 0);
+    {
+        foreach (var a in m_listOpenActivityList)
+            if (a.ActivityType == ActivityType && a.EndTime < Now && a.DelayTime != 0) return a;
+        return null;
+    }
 }

@@ -6,7 +6,7 @@ namespace GameLogic;
 public sealed class ClientSaveData : Singleton<ClientSaveData>
 {
     // every sound that begins asks for one: the key on the device is put together once
-    readonly OrderedDictionary<(string Folder, Type Kind, ulong? Role), BaseClientData> m_dictSaveData = [];
+    readonly Dictionary<(string Folder, Type Kind, ulong? Role), BaseClientData> m_dictSaveData = [];
 
     public T GetSaveData<T>() where T : BaseClientData, new()
     {

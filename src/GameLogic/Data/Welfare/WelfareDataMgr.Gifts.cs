@@ -59,5 +59,10 @@ public sealed partial class WelfareDataMgr
     public int CurCumuMoneyNum => G.Charged.CumuMoneyNum;
     public IEnumerable<CSCumuChargeActEntry> CumuChargeActEntryList => G.Charging.CumuChargeActEntries.Take(G.Charging.EntryNum);
     public bool GetGiftIsRwardByDangwei(int money) => G.Charged.CumuChargeActAwardRecord.Take(G.Charged.RecordNum).Any(taken => taken.CumuMoney == money);
-    public bool CheckIsCanGetChargeEntry() => CumuChargeActEntryList.Any(entry => CurCumuMoneyNum >= entry.CumuMoneyNum && !GetGiftIsRwardByDangwei(entry.CumuMoneyNum));
+    public bool CheckIsCanGetChargeEntry()
+    {
+        for (int i = 0; i < G.Charging.EntryNum; i++)   // asked every second
+            if (G.Charging.CumuChargeActEntries[i].CumuMoneyNum is var money && CurCumuMoneyNum >= money && !GetGiftIsRwardByDangwei(money)) return true;
+        return false;
+    }
 }

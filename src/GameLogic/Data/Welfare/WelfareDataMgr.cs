@@ -83,7 +83,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public CSGetDailySignActDataRes SignIn => S.SignIn;
     public CSGetDailySignActDataRes SuperSignIn => S.SuperSignIn.SignData;
-    public bool CanSuperSignIn => IsBuySuperSign && !IsSuperSignInEnd() && (SuperSignIn.SignAwardBootyList.Any(CanClaim) || SuperSignIn.TotalSignAwardBootyList.Any(CanClaim));
+    public bool CanSuperSignIn => IsBuySuperSign && !IsSuperSignInEnd() && (AnyToClaim(SuperSignIn.SignAwardBootyList) || AnyToClaim(SuperSignIn.TotalSignAwardBootyList));
 
     public int CurSignDayNum => S.SignIn.SignDay;
     public List<CSSignActAwardDataEntry> m_DaySignInData => [.. S.SignIn.SignAwardBootyList];
@@ -94,8 +94,14 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public List<CSSignActAwardDataEntry> m_superTotalSignInData => [.. S.SuperSignIn.SignData.TotalSignAwardBootyList];
 
     /// <param name="isdaily">Leaves out the awards for a number of days.</param>
-    public bool IsCanSignIn(bool isdaily) => !IsSignInEnd() && (S.SignIn.SignAwardBootyList.Any(CanClaim) || !isdaily && S.SignIn.TotalSignAwardBootyList.Any(CanClaim));
-    static bool CanClaim(CSSignActAwardDataEntry entry) => entry.State == (byte)SignInStateType.SIGNIN_STATE_CAN;
+    public bool IsCanSignIn(bool isdaily) => !IsSignInEnd() && (AnyToClaim(S.SignIn.SignAwardBootyList) || !isdaily && AnyToClaim(S.SignIn.TotalSignAwardBootyList));
+    /// <summary>Its entrance asks every second.</summary>
+    static bool AnyToClaim(ProtoBase.ProtoList<CSSignActAwardDataEntry> entries)
+    {
+        for (int i = 0; i < entries.Count; i++)
+            if (entries[i].State == (byte)SignInStateType.SIGNIN_STATE_CAN) return true;
+        return false;
+    }
 
     public bool IsSignInEnd() => IsEnd(S.SignIn);
     public bool IsSuperSignInEnd() => IsEnd(S.SuperSignIn.SignData);
