@@ -99,4 +99,24 @@ public class TextTests : EngineTest
         Assert.True(corners[0].Position.X < corners[4].Position.X && corners[2].Position.Y < corners[6].Position.Y);
         Assert.True(corners[4].Color.R > 0.8f && corners[6].Color.R < 0.2f);
     }
+
+    [Fact]
+    public void A_gradient_runs_over_the_whole_text_or_over_each_character()
+    {
+        var text = NewText("天地");
+        var tint = text.Node.Add<GradientColor>();
+        (tint.Top, tint.Right) = (new(1, 0, 1), new(1, 1, 0));     // upper corners lose their green, those at the right their blue
+        var whole = Corners(text);
+        Assert.Equal((0, 1), (whole.Min(corner => corner.Color.G), whole.Max(corner => corner.Color.G)));
+        Assert.True(whole[0].Color.G < 0.2f && whole[3].Color.G > 0.8f);
+        Assert.Equal((1, 0), (whole[0].Color.B, whole[5].Color.B));
+        Assert.InRange(whole[1].Color.B, 0.3f, 0.7f);
+        tint.Split = true;
+        var each = Corners(text);
+        Assert.Equal((0, 1), (each[1].Color.B, each[4].Color.B));
+        tint.OffsetHorizontal = -3;
+        Assert.All(Corners(text), corner => Assert.Equal(1, corner.Color.B));
+        tint.Enabled = false;
+        Assert.All(Corners(text), corner => Assert.Equal(Color.White, corner.Color));
+    }
 }

@@ -150,4 +150,36 @@ public class CommonWindowTests : IDisposable
         portrait.UpdateDisplayInfo(99);  // nobody: the last one stays
         Assert.NotNull(portrait.ActorSpineWidget.SkeletonModel);
     }
+
+    [Fact]
+    public void Cards_glide_in_one_after_the_other_whatever_the_speed_of_the_screen()
+    {
+        Ui.Open<CommonAwardUI>(window => window.SetValue(WindowDemos.Awards(3)));
+        Dev.Step(3);
+        var window = UISys.Mgr.GetWindow<CommonAwardUI>()!;
+        Assert.Equal(Frames(1 / 60f), 2 * Frames(1 / 30f), 3f);
+        Assert.Equal(1, Frames(1 / 60f, distance: 0), 5f);     // without a way to go nobody waits for them
+
+        int Frames(float frame, float distance = 680)
+        {
+            bool done = false;
+            Node[] nodes = [.. Enumerable.Range(0, 5).Select(i => new Node("card", window.Root) { LocalPosition = new(i * 50, 7, 0) })];
+            var run = new CommonUIAnimationMgr(window, () => done = true);
+            run.SetAnimationData(distance, true, 2, 4);
+            foreach (var node in nodes) run.SetAnimatioinItem(node, UIANIMATIONTYPE.ANIMAT_TORIGHT, false);
+            Assert.Equal([-distance, 50 - distance, 100 - distance, 150 - distance, 200], nodes.Select(node => node.LocalPosition.X));     // the fifth is one too many
+            run.StartAnimation();
+            int frames = 0;
+            for (; !done; frames++)
+            {
+                Assert.True(frames < 200);
+                Dev.Step(1, frame);
+                if (frames == 0 && distance > 0) Assert.True(nodes[1].LocalPosition.X > 50 - distance && nodes[2].LocalPosition.X == 100 - distance);
+            }
+            Dev.Step(60);
+            Assert.All(nodes, (node, i) => Assert.Equal(i * 50, node.LocalPosition.X, 0.5f));
+            foreach (var node in nodes) EngineObject.Destroy(node);
+            return frames;
+        }
+    }
 }

@@ -27,5 +27,10 @@ public class WingTests
         (role.Wings.Level, role.Wings.Stage) = (50, 5);
         Assert.Equal((WrongState, WrongState, 0), (client.Try(new CSWingLevelUpReq()), client.Try(new CSWingStageUpReq()), client.Try(new CSWingAwakeLevelUpReq())));
         Assert.Equal((0, 10), (client.Try(new CSSoulUseAllReq { SoulType = 2 }), role.Souls[13]));
+
+        uint Seen() => client.Ask<CSRoleDetailRes>(new CSRoleDetailReq { RoleID = role.Id }).RoleData.WingData.WingID;
+        Assert.Equal(0, client.Try(new CSWingEquipReq()));
+        Assert.NotEqual(0u, Seen());
+        Assert.Equal((0, 0u), (client.Try(new CSWingEquipUnloadReq()), Seen()));
     }
 }

@@ -14,10 +14,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     public void Init(OtherPlayerData role)
     {
         m_role = role;
-        uint Worn(EquipPosDefine pos) => role.EquipData.GetWornItemID(pos);
-        uint weapon = role.FashionData.GetWearingWeaponFashion(role.FashionData.GetFashionTypeByEquipId(Worn(EquipPosDefine.EquipWeapon))), cloth = role.FashionData.GetWearingClothFashion();
-        m_actor.UpdatePlayerModel(role.BodyType, cloth != 0 ? cloth : Worn(EquipPosDefine.EquipCloth) is not 0 and var robe ? robe : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID), weapon != 0 ? weapon : Worn(EquipPosDefine.EquipWeapon),
-            wingID: role.WingID, faBaoIDLeft: role.Treasures.ElementAtOrDefault(0), faBaoIDRight: role.Treasures.ElementAtOrDefault(1));
+        m_actor.UpdateMainPlayerModel(role);
         m_actor.ChangeScale(128);
         m_actor.ChangeLocalPos(new(0, 0, 300));
         m_actor.ChangeRotaY(-180);

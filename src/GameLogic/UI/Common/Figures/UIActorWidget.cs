@@ -99,19 +99,29 @@ public sealed partial class UIActorWidget : UIModelWidget
     static uint Weapon(PlayerData me, uint tried)
     {
         if (tried != 0) return tried;
-        uint fashion = me.FashionData.GetWearingWeaponFashion(me.FashionData.GetCurWearWeaponFashionType());
-        return fashion != 0 ? fashion : me.EquipData.GetWornItemID(EquipPosDefine.EquipWeapon);
+        return Or(me.FashionData.GetWearingWeaponFashion(me.FashionData.GetCurWearWeaponFashionType()), me.EquipData.GetWornItemID(EquipPosDefine.EquipWeapon));
     }
 
     static uint Cloth(PlayerData me, uint tried)
     {
         if (tried != 0) return tried;
-        uint cloth = me.FashionData.GetWearingClothFashion();
-        if (cloth == 0) cloth = me.EquipData.GetWornItemID(EquipPosDefine.EquipCloth);
-        return cloth != 0 ? cloth : (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID);
+        return Or(Or(me.FashionData.GetWearingClothFashion(), me.EquipData.GetWornItemID(EquipPosDefine.EquipCloth)), DefaultCloth);
     }
 
     static uint Wing(PlayerData me) => WingDataMgr.Instance.IsWearWing ? me.WingFashionID : 0;
+
+    /// <summary>Another player as he is dressed; ids other than 0 are tried on.</summary>
+    public void UpdateMainPlayerModel(OtherPlayerData role, uint weaponID = 0, uint clothID = 0, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0, bool showModelSceneEffect = true)
+    {
+        uint sword = role.EquipData.GetWornItemID(EquipPosDefine.EquipWeapon);
+        if (weaponID == 0) weaponID = Or(role.FashionData.GetWearingWeaponFashion(role.FashionData.GetFashionTypeByEquipId(sword)), sword);
+        if (clothID == 0) clothID = Or(Or(role.FashionData.GetWearingClothFashion(), role.EquipData.GetWornItemID(EquipPosDefine.EquipCloth)), DefaultCloth);
+        UpdatePlayerModel(role.BodyType, clothID, weaponID, horseID, equipSuitStarLv, Or(wingID, role.WingID),
+            Or(faBaoIDLeft, role.Treasures.ElementAtOrDefault(0)), Or(faBaoIDRight, role.Treasures.ElementAtOrDefault(1)), showModelSceneEffect);
+    }
+
+    static uint Or(uint id, uint other) => id != 0 ? id : other;
+    static uint DefaultCloth => (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DefaultClothID);
 
     /// <summary>The logged-in role in a pose: "Attack", "Show" or "Move"; by any other name it keeps the one it has.</summary>
     public void SetPlayerModel(string animator, uint clothID, bool showModelSceneEffect)
@@ -139,6 +149,8 @@ public sealed partial class UIActorWidget : UIModelWidget
     public void SetActive(bool active) => m_uiActor.GoModel.Active = active;
     public void SetBool(int param, bool value) => m_uiActor.Animator.SetBool(param, value);
     public void SetInteger(int param, int value) => m_uiActor.Animator.SetInteger(param, value);
+    /// <summary>A parameter of the materials of all its parts.</summary>
+    public void SetMatValue(int id, float value) => m_uiActor.GetCmpt<ShaderSelector>()?.SetAllMatFloatVal(id, value);
     public void SetAnimeSpeed(float speed) => m_uiActor.Animator.SetAllAnimSpeed(speed);
     public Node? GetModelGo(ModelType part) => m_uiActor.Display.GetModelGo(part);
     public void SetModelVisibleByType(bool visible, ModelType part) => m_uiActor.Display.SetModelVisibleByType(visible, part);
