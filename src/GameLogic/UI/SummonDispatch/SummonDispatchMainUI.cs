@@ -104,6 +104,8 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
 
     public override void Refresh()
     {
+        m_second = TimeUtil.GetServerSeconds();
+        int longest = (int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Longest);
         var own = Data.GetOccupyDataList();
         m_goEmpty.Show(own.Count == 0);
         m_textOccupySelfNum.Set(SummonDispatchMainUI.Held());
@@ -115,27 +117,16 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
             row.m_textDisName.Set(place?.DisPointName ?? "");
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
             row.m_textWho.Set($"{summon.GetSummonName()} · {place?.GetProSpeedOneDisPoint(entry)}/m{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}");
+            long held = Math.Max(0, m_second - entry.OccupyTime);
+            row.m_slider.SetVale(Math.Min(held, longest), longest);
+            row.m_textTime.Set(held >= longest ? "max" : TimeLeft.Hours(held));
             row.m_btnOccupy.Click(() => SummonDispatchNetMgr.Instance.SumDisRecallReq(entry.PointID, entry.SummonID));
         });
-        DrawTimes();
     }
 
     protected override void OnUpdate()
     {
-        if (TimeUtil.GetServerSeconds() != m_second) DrawTimes();
-    }
-
-    void DrawTimes()
-    {
-        m_second = TimeUtil.GetServerSeconds();
-        int longest = (int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Longest);
-        var own = Data.GetOccupyDataList();
-        for (int i = 0; i < m_rows.Count && i < own.Count; i++)
-        {
-            long held = Math.Max(0, m_second - own[i].OccupyTime);
-            m_rows[i].m_slider.SetVale(Math.Min(held, longest), longest);
-            m_rows[i].m_textTime.Set(held >= longest ? "max" : TimeLeft.Hours(held));
-        }
+        if (TimeUtil.GetServerSeconds() != m_second) RefreshLater();
     }
 
     void OnClickReturnBtn()
