@@ -28,6 +28,9 @@ static class Rewards
                 case BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP:
                     for (int i = 0; i < count; i++) Features.Dragons.Add(role, tables, (uint)award.AwardItemID);
                     break;
+                case BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP or BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP_FIX:
+                    for (int i = 0; i < count; i++) Features.SacredGear.Add(role, tables, (uint)award.AwardItemID);
+                    break;
                 case BootyItemType.BOOTY_ITEM_TYPE_FABAO_SPIRIT: Features.TreasureGhosts.Add(role, tables, award.AwardItemID); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL:
                     for (int i = 0; i < count; i++) Features.SpiritSkills.Learn(role, tables, award.AwardItemID);

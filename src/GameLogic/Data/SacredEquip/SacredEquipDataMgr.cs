@@ -1,7 +1,68 @@
 namespace GameLogic;
 
+/// <summary>The role's sacred gear: what he wears of it, what lies in its bag, and its silver.</summary>
 public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
 {
-    public bool GetBagEquipRedState() => false;
-    public int GetCurrencyNumByType(CurrencyType type) => 0;
+    sealed class State
+    {
+        public readonly KeyedList<uint, SacredEquipData> Bag = new(piece => piece.ItemGId), Worn = new(piece => piece.ItemGId);
+        public CSNotifySacredNormalData Money = new();
+        public uint Fight;
+    }
+
+    static State S => PerRole<State>.Now;
+    static ISacredEquipUI Told => GameEvent.Get<ISacredEquipUI>();
+
+    // ---- what the server tells
+    public void DisposeSacredBagData(CSNotifySacredBagData data)
+    {
+        S.Bag.Update(data.IsAll != 0, data.ItemList.Take((int)data.ItemCnt).Select(entry => new SacredEquipData(entry)));
+        if (data.IsAll == 0) S.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
+        Told.UpdateSacredEquipBagData();
+        Told.UpdateSacredEquipBagRedState();
+    }
+
+    public void DisposeSacredEquipData(CSNotifySacredEquipData data)
+    {
+        S.Worn.Update(data.IsAll != 0, data.EquipList.Take((int)data.EquipCnt).Select(entry => new SacredEquipData(entry)));
+        if (data.IsAll == 0) S.Worn.Remove(data.DelEquipList.Take((int)data.DelEquipCnt));
+        S.Fight = data.FightVal;
+        Told.UpdateSacredEquipTypeData();
+        Told.UpdateSacredEquipBagRedState();
+    }
+
+    public void DisposeSacredNormalData(CSNotifySacredNormalData data)
+    {
+        S.Money = data;
+        Told.UpdateSacredEquipNormalData();
+        Told.UpdateSacredEquipBagRedState();
+    }
+
+    public int GetCurrencyNumByType(CurrencyType type) => type switch
+    {
+        CurrencyType.CURRENCY_OTHERWORLDLY_ORE => S.Money.OtherworldlyOre,
+        CurrencyType.CURRENCY_HELMET_ENHANCE_SCROLL => S.Money.HelmetEnhanceScroll,
+        CurrencyType.CURRENCY_EARRING_ENHANCE_SCROLL => S.Money.EarringEnhanceScroll,
+        CurrencyType.CURRENCY_GLOVES_ENHANCE_SCROLL => S.Money.GlovesEnhanceScroll,
+        CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => S.Money.BeltEnhanceScroll,
+        _ => 0,
+    };
+
+    // ---- pieces
+    public uint Fight => S.Fight;
+    public SacredEquipData? GetSacredEquipDataById(uint gid) => S.Worn[gid];
+    public SacredEquipData? GetSacredEquipDataByType(SacredTypeDefine type) => S.Worn.FirstOrDefault(piece => piece.Type == type);
+    public SacredEquipData? Find(uint gid) => S.Worn[gid] ?? S.Bag[gid];
+    public List<SacredEquipData> GetWorn() => [.. S.Worn.OrderBy(piece => piece.Type)];
+    /// <summary>News first, then the best.</summary>
+    public IEnumerable<SacredEquipData> GetBag() => S.Bag.OrderBy(piece => (!piece.IsNew, -piece.PinJie, -(int)piece.Quality, piece.Type, piece.ItemGId));
+    public int GetEquipSuitNum(int suit) => S.Worn.Count(piece => piece.SacredEquipCfg?.SuitID == suit);
+
+    // ---- red dots
+    /// <summary>A hole that is open and empty, and a stone that fits.</summary>
+    public bool CheckEquipInlayRed(SacredEquipData piece) => Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) && piece.OpenHoleCfg.Where((hole, i) => piece.Level >= hole.OpenLevel && piece.StoneIn(i + 1) == 0 && StoneFor(hole) != 0).Any();
+    public bool CheckCanStronger(SacredEquipData piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.Reforge) || CheckEquipInlayRed(piece);
+    public bool GetBagEquipRedState() => Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (S.Bag.Any(piece => piece.CanReplace()) || S.Worn.Any(CheckCanStronger));
+
+    public static uint StoneFor(SacredEquipOpenHoleConfig hole) => Ui.Me?.EquipData.GetSacredStoneConfigsByStoneType((SacredStoneType)hole.StoneType).MaxBy(row => (row.Level, row.Quality))?.StoneID ?? 0;
 }

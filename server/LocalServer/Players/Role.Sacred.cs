@@ -1,0 +1,20 @@
+using System.Text.Json.Serialization;
+
+namespace LocalServer.Players;
+
+// The second set of gear, in a bag of its own.
+sealed partial class Role
+{
+    public SacredBag Sacred { get; set; } = new();
+}
+
+sealed class SacredBag
+{
+    public List<Piece> Pieces { get; set; } = [];
+    public uint LastGid { get; set; }
+
+    /// <summary>Pieces that the client has not heard of yet.</summary>
+    [JsonIgnore] public HashSet<uint> Changed { get; } = [];
+    /// <summary>What the client believes to be worn.</summary>
+    [JsonIgnore] public HashSet<uint> LastWorn { get; set; } = [];
+}

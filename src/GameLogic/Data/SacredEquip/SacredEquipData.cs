@@ -1,0 +1,54 @@
+namespace GameLogic;
+
+/// <summary>A piece of sacred gear, worn or in the bag.</summary>
+public sealed class SacredEquipData(CSSacredItemEntry entry)
+{
+    static SacredEquipCfgMgr Cfg => SacredEquipCfgMgr.Instance;
+    static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
+
+    public uint ItemGId => entry.ItemGID;
+    public uint ItemId => entry.ItemID;
+    public int Level => entry.Level;
+    public ColorQuality Quality => (ColorQuality)entry.Quality;
+    public int Prefix => entry.Prefix;
+    public bool IsLocked => entry.LockStatus != 0;
+    public bool IsNew => entry.IsNew != 0;
+    public List<ResAttrImpactData> Extras => [.. entry.ExtraAttrData.ExtraAttrList.Take(entry.ExtraAttrData.ExtraAttrCount).Select(attr => AttrHelper.Data(attr.AttrID, attr.AddType, attr.AttrValue))];
+    public uint StoneIn(int hole) => entry.EquipHoleStone.Take(entry.StoneCnt).FirstOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
+
+    // ---- rows
+    public SacredEquipConfig? SacredEquipCfg => Cfg.GetSacredEquipCfg(ItemId);
+    public string Name => SacredEquipCfg?.Name ?? "";
+    public string IconName => ItemConfigData.BodyIcon(SacredEquipCfg?.Icon ?? "", SacredEquipCfg?.IconFemale ?? "");
+    public SacredTypeDefine Type => (SacredTypeDefine)(SacredEquipCfg?.Type ?? 0);
+    public int PinJie => SacredEquipCfg?.PinJie ?? 0;
+    public int WearMinLv => SacredEquipCfg?.WearMinLv ?? 0;
+    public int MaxUpLevel => Most?.MaxLevel ?? 0;
+    public string PrefixName => Make(entry.Quality, entry.Prefix)?.PrefixName ?? "";
+    public SacredEquipSuitConfig? SacredEquipSuitCfg => Cfg.GetSacredEquipSuitCfg(SacredEquipCfg?.SuitID ?? 0);
+    public SacredEquipOpenHoleConfig[] OpenHoleCfg => SacredSteps.Holes(SacredEquipCfg);
+    SacredEquipMaxUpLevelConfig? Most => Cfg.GetSacredEquipMaxUpLevelCfg((uint)PinJie, (uint)entry.Quality);
+    static SacredEquipPrefixParamConfig? Make(int quality, int prefix) => Cfg.GetSacredEquipPrefixParamCfg((uint)quality, (uint)prefix);
+    SacredEquipUpLevelConfig? LevelRow(int level) => Cfg.GetSacredEquipUpLevelCfg((uint)Type, (uint)level);
+    SacredReforgeDecomposeConfig? ReforgeRow(int quality, int prefix) => Cfg.GetSacredReforgeDecomposeCfg((uint)PinJie, (uint)quality, (uint)prefix);
+
+    // ---- steps
+    public Step LevelUp => SacredSteps.Level(LevelRow(Level), LevelRow(Level + 1), Most);
+    public (byte Quality, byte Prefix) Reforged => DragonGear.AfterReforging((byte)entry.Quality, (byte)entry.Prefix);
+    public Step Reforge => SacredSteps.Reforge(ReforgeRow(entry.Quality, entry.Prefix), ReforgeRow(Reforged.Quality, Reforged.Prefix));
+
+    /// <summary>Silver and copper that it leaves when taken apart.</summary>
+    public (long Ore, long Gold) Leaves => ((ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeMoneyNum ?? 0) + (long)(entry.UpQualityConsume * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.SacredEquipReforgeBackRate)) + (LevelRow(Level)?.Consume.ElementAtOrDefault(1)?.DecomposeMoneyNum ?? 0),
+        ReforgeRow(entry.InitQuality, entry.InitPrefix)?.DecomposeGoldNum ?? 0);
+
+    // ---- what it gives
+    public List<ResAttrImpactData> Gives() => Gives(Level, entry.Quality, entry.Prefix);
+    public List<ResAttrImpactData> Gives(int level, int quality, int prefix)
+        => [.. SacredSteps.Gives(SacredEquipCfg, LevelRow(level), Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type), Make(quality, prefix)?.BaseAttrAddRate ?? 0).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value))];
+
+    /// <param name="level">What it would take over from the piece in its place.</param>
+    public int GetFight(int level = 0) => (int)Gives(Math.Max(Level, level), entry.Quality, entry.Prefix).Concat(Extras).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType));
+
+    public bool IsWear() => Mine.GetSacredEquipDataById(ItemGId) != null;
+    public bool CanReplace() => !IsWear() && Ui.Me?.Level >= WearMinLv && (Mine.GetSacredEquipDataByType(Type) is not { } worn || GetFight(worn.Level) > worn.GetFight());
+}
