@@ -46,6 +46,12 @@ public class SacredGearTests
         role.Items[Bundle] = 1;
         Assert.Equal((0, 2), (client.Try(new CSItemUseReq { ItemGID = Bundle, ItemID = Bundle, ItemNum = 1 }), mine.Pieces.Count));
 
+        // no more than the client can hold: what comes then is silver
+        (int pieces, uint held) = (mine.Pieces.Count, role.Held(Silver));
+        for (int i = pieces; i < 513; i++) Features.SacredGear.Add(role, world.Server.Tables, FineHelm);
+        Assert.True(mine.Pieces.Count == 512 && role.Held(Silver) > held);
+        mine.Pieces.RemoveRange(pieces, 512 - pieces);
+
         world.Restart();
         using var again = await world.Enter("heir");
         Assert.Equal(16, Assert.Single(again.Until<CSNotifySacredEquipData>().EquipList).Level);

@@ -81,6 +81,11 @@ static class SacredGear
         if (tables.Rows<SacredEquipBootyConfig>().FirstOrDefault(row => row.BootyID == booty) is not { } row) return;
         var (quality, prefix) = ((byte)row.Quality, (byte)row.Prefix);
         var piece = new Piece { Gid = ++role.Sacred.LastGid, Id = row.EquipID, Level = (uint)Math.Max(1, row.Level), Quality = quality, InitQuality = quality, Prefix = prefix, InitPrefix = prefix, IsNew = true };
+        if (role.Sacred.Pieces.Count >= MostPieces)   // a full bag takes its silver
+        {
+            role.Earn(Ore, ReforgeRow(tables, Row(tables, piece), quality, prefix)?.DecomposeMoneyNum ?? 0);
+            return;
+        }
         piece.Extras = Equipment.Draw(tables, ExtraPlan, Made(tables, piece)?.EntryAttrNum ?? 0);
         role.Sacred.Pieces.Add(piece);
         role.Sacred.Changed.Add(piece.Gid);
