@@ -92,18 +92,16 @@ static class Crafts
     static Refusal Temper(Tables tables, Role role, uint type, Craft craft, int times)
     {
         if (times < 1) return Refusal.NotAllowed;
-        for (int done = 0; done < times; done++)
+        return Growth.Times(times, () =>
         {
             var row = TemperRow(tables, type, craft.Stage);
-            var refusal = Growth.Take(role, CraftSteps.Temper(row, row != null && IsFull(row, craft)), () =>
+            return Growth.Take(role, CraftSteps.Temper(row, row != null && IsFull(row, craft)), () =>
             {
                 for (int i = 0; i < Measures; i++)
                     if (row!.TemperAttrList[i] is { DataType: not 0 } measure)
                         craft.Tempered[i] = Math.Min(measure.MaxValue, craft.Tempered[i] + measure.RandMinLimit + (measure.RandMaxLimit - measure.RandMinLimit) * Random.Shared.NextSingle());
             });
-            if (refusal != Refusal.None) return done > 0 ? Refusal.None : refusal;
-        }
-        return Refusal.None;
+        });
     }
 
     // ---- what they do

@@ -24,32 +24,32 @@ static class Dragons
             if (Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LONGHUN)) TellTasks(player, whole: false);
         };
         var rules = new Growth(router, FuncType.FUNC_TYPE_LONGHUN, player => Tell(player, whole: false));
-        rules.On<CSUpLongHunLevelReq, CSUpLongHunLevelRes>((tables, role, q, _) => Times(q.IsAuto != 0 ? TenLevels : 1, () =>
+        rules.On<CSUpLongHunLevelReq, CSUpLongHunLevelRes>((tables, role, q, _) => Growth.Times(q.IsAuto != 0 ? TenLevels : 1, () =>
             Growth.Take(role, DragonGear.Grow(LevelRow(tables, role.Dragon.Level), LevelRow(tables, role.Dragon.Level + 1), role.Level), () => role.Dragon.Level++)));
-        rules.On<CSWearLongHunEquipReq, CSWearLongHunEquipRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Wear(tables, role, piece)));
-        rules.On<CSUnWearLongHunEquipReq, CSUnWearLongHunEquipRes>((_, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Set(piece.IsWorn, () => piece.IsWorn = false)));
-        rules.On<CSUpLongHunEquipLevelReq, CSUpLongHunEquipLevelRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Times(q.IsTen != 0 ? TenLevels : 1, () =>
+        rules.On<CSWearLongHunEquipReq, CSWearLongHunEquipRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Wear(tables, role, piece)));
+        rules.On<CSUnWearLongHunEquipReq, CSUnWearLongHunEquipRes>((_, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Growth.Set(piece.IsWorn, () => piece.IsWorn = false)));
+        rules.On<CSUpLongHunEquipLevelReq, CSUpLongHunEquipLevelRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Growth.Times(q.IsTen != 0 ? TenLevels : 1, () =>
             Growth.Take(role, DragonGear.Level(tables.Rows<LongHunEquipUpLevelConfig>().FirstOrDefault(row => row.Level == piece.Level), piece.Level, role.Dragon.Level), () => piece.Level++))));
-        rules.On<CSLongHunEquipReforgeReq, CSLongHunEquipReforgeRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Reforge(tables, role, piece)));
-        rules.On<CSLongHunEquipUpStarLvReq, CSLongHunEquipUpStarLvRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece =>
+        rules.On<CSLongHunEquipReforgeReq, CSLongHunEquipReforgeRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Reforge(tables, role, piece)));
+        rules.On<CSLongHunEquipUpStarLvReq, CSLongHunEquipUpStarLvRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece =>
         {
             reply.OldStarLv = piece.Star;
             return Temper(tables, role, piece, q.IsAuto != 0);
         }));
-        rules.On<CSLongHunEquipInlayReq, CSLongHunEquipInlayRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Inlay(tables, role, piece, reply.InlayStoneGID = q.StoneGID, q.HoleID)));
-        rules.On<CSLongHunEquipRemoveStoneReq, CSLongHunEquipRemoveStoneRes>((_, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece =>
+        rules.On<CSLongHunEquipInlayReq, CSLongHunEquipInlayRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Inlay(tables, role, piece, reply.InlayStoneGID = q.StoneGID, q.HoleID)));
+        rules.On<CSLongHunEquipRemoveStoneReq, CSLongHunEquipRemoveStoneRes>((_, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece =>
         {
             if (!piece.Stones.Remove(q.EquipHoleID, out uint stone)) return Refusal.WrongState;
             role.Add(stone, 1);
             return Refusal.None;
         }));
-        rules.On<CSLongHunEquipMingKeReq, CSLongHunEquipMingKeRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Engrave(tables, role, piece)));
-        rules.On<CSLongHunEquipXilianReq, CSLongHunEquipXilianRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece =>
+        rules.On<CSLongHunEquipMingKeReq, CSLongHunEquipMingKeRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Engrave(tables, role, piece)));
+        rules.On<CSLongHunEquipXilianReq, CSLongHunEquipXilianRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece =>
             Growth.Take(role, DragonGear.Refine(ReforgeRow(tables, piece), Extras(tables, piece) > 0), () => piece.Refined = Draw(tables, piece))));
-        rules.On<CSDealLongHunXilianResultReq, CSDealLongHunXilianResultRes>((_, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece =>
-            Set(piece.Refined != null, () => (piece.Extras, piece.Refined) = (q.Agree != 0 ? piece.Refined! : piece.Extras, null))));
-        rules.On<CSLongHunEquipLockReq, CSLongHunEquipLockRes>((_, role, q, _) => On(role, q.ItemGID, piece => Set(true, () => piece.IsLocked = true)));
-        rules.On<CSLongHunEquipUnLockReq, CSLongHunEquipUnLockRes>((_, role, q, _) => On(role, q.ItemGID, piece => Set(true, () => piece.IsLocked = false)));
+        rules.On<CSDealLongHunXilianResultReq, CSDealLongHunXilianResultRes>((_, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece =>
+            Growth.Set(piece.Refined != null, () => (piece.Extras, piece.Refined) = (q.Agree != 0 ? piece.Refined! : piece.Extras, null))));
+        rules.On<CSLongHunEquipLockReq, CSLongHunEquipLockRes>((_, role, q, _) => role.Dragon.On(q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = true)));
+        rules.On<CSLongHunEquipUnLockReq, CSLongHunEquipUnLockRes>((_, role, q, _) => role.Dragon.On(q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = false)));
         rules.On<CSLongHunEquipDecomposeReq, CSLongHunEquipDecomposeRes>((tables, role, q, reply) => Decompose(tables, role, q, reply));
 
         var voice = new Growth(router, FuncType.FUNC_TYPE_LONGHUN_SKILL, player => Tell(player, whole: false));
@@ -107,12 +107,9 @@ static class Dragons
     static CSLongHunItemEntry Entry(Piece piece) => new()
     {
         ItemGID = piece.Gid, ItemID = piece.Id, Level = piece.Level, StoneCnt = piece.Stones.Count, EquipHoleStone = [.. piece.Stones.Select(stone => new CSLongHunEquipHoleStone { HoleID = stone.Key, StoneID = stone.Value })],
-        Quality = piece.Quality, Prefix = piece.Prefix, ExtraAttrData = List(piece.Extras), HaveXiLianTmpData = (byte)(piece.Refined != null ? 1 : 0), XiLianTmpExtraAttrData = List(piece.Refined ?? []),
+        Quality = piece.Quality, Prefix = piece.Prefix, ExtraAttrData = RoleBlocks.Extras(piece.Extras), HaveXiLianTmpData = (byte)(piece.Refined != null ? 1 : 0), XiLianTmpExtraAttrData = RoleBlocks.Extras(piece.Refined ?? []),
         MingKeSuitType = piece.Engraving, ReforgeUseQiHun = piece.Souls, IsLock = (byte)(piece.IsLocked ? 1 : 0), StarLv = piece.Star, WishVal = piece.Wish,
     };
-
-    static CSExtraAttrData List(List<ExtraAttr> extras)
-        => new() { ExtraAttrCount = (byte)extras.Count, ExtraAttrList = [.. extras.Select(attr => new CSExtraAttrEntry { ZhaoShiID = attr.Move, AttrID = attr.Attr, AddType = attr.AddType, AttrValue = attr.Value })] };
 
     static long Progress(Role role, LongHunTaskConfig task) => task.TaskType switch
     {
@@ -140,33 +137,9 @@ static class Dragons
     public static void Add(Role role, Tables tables, uint booty)
     {
         if (tables.Rows<LongHunEquipBootyConfig>().FirstOrDefault(row => row.BootyID == booty) is not { } row) return;
-        var piece = new Piece { Gid = ++role.Dragon.LastGid, Id = row.EquipID, Level = Math.Max(1, row.Level), Quality = row.EquipQuality, InitQuality = row.EquipQuality, Prefix = row.EquipPrefix, InitPrefix = row.EquipPrefix };
+        var piece = new Piece { Id = row.EquipID, Level = Math.Max(1, row.Level), Quality = row.EquipQuality, InitQuality = row.EquipQuality, Prefix = row.EquipPrefix, InitPrefix = row.EquipPrefix };
         piece.Extras = Draw(tables, piece);
-        role.Dragon.Pieces.Add(piece);
-        role.Dragon.Changed.Add(piece.Gid);
-    }
-
-    static Refusal On(Role role, uint gid, Func<Piece, Refusal> rule)
-    {
-        if (role.Dragon.Pieces.Find(piece => piece.Gid == gid) is not { } piece) return Refusal.WrongState;
-        var refusal = rule(piece);
-        if (refusal == Refusal.None) role.Dragon.Changed.Add(gid);
-        return refusal;
-    }
-
-    static Refusal Set(bool may, Action change)
-    {
-        if (!may) return Refusal.WrongState;
-        change();
-        return Refusal.None;
-    }
-
-    /// <summary>So many steps, or as many as can be taken.</summary>
-    static Refusal Times(int times, Func<Refusal> step)
-    {
-        for (int done = 0; done < times; done++)
-            if (step() is var refusal and not Refusal.None) return done > 0 ? Refusal.None : refusal;
-        return Refusal.None;
+        role.Dragon.Add(piece);
     }
 
     static Refusal Wear(Tables tables, Role role, Piece piece)
@@ -194,7 +167,7 @@ static class Dragons
     static Refusal Temper(Tables tables, Role role, Piece piece, bool untilRaised)
     {
         uint before = piece.Star;
-        return Times(untilRaised ? MostSteps : 1, () => piece.Star > before ? Refusal.WrongState : Growth.Take(role, DragonGear.Star(StarRow(tables, piece, piece.Star + 1), role.Dragon.Level), () =>
+        return Growth.Times(untilRaised ? MostSteps : 1, () => piece.Star > before ? Refusal.WrongState : Growth.Take(role, DragonGear.Star(StarRow(tables, piece, piece.Star + 1), role.Dragon.Level), () =>
         {
             var next = StarRow(tables, piece, piece.Star + 1)!;
             if (piece.Wish >= next.FullWishVal || Random.Shared.Next(SureSuccess) < next.LongHunEquipUpStarCostList[0].SuccRate) (piece.Star, piece.Wish) = (piece.Star + 1, 0);

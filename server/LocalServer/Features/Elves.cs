@@ -87,17 +87,12 @@ static class Elves
     {
         if (role.Elves.GetValueOrDefault(id) is not { } elf || times < 1) return Refusal.WrongState;
         var row = PromotionRow(tables, id, elf.Promotion);
-        for (int done = 0; done < times; done++)
+        return Growth.Times(times, () => Growth.Take(role, ElfSteps.Train(row, elf.Level, Trained(row, elf)), () =>
         {
-            var refusal = Growth.Take(role, ElfSteps.Train(row, elf.Level, Trained(row, elf)), () =>
-            {
-                for (int i = 0; i < row!.PromotionAttrList.Length; i++)
-                    if (row.PromotionAttrList[i] is { DataType: not 0 } attr)
-                        elf.Trained[i] = Math.Min(attr.MaxValue, elf.Trained[i] + attr.RandMinLimit + (attr.RandMaxLimit - attr.RandMinLimit) * Random.Shared.NextSingle());
-            });
-            if (refusal != Refusal.None) return done > 0 ? Refusal.None : refusal;
-        }
-        return Refusal.None;
+            for (int i = 0; i < row!.PromotionAttrList.Length; i++)
+                if (row.PromotionAttrList[i] is { DataType: not 0 } attr)
+                    elf.Trained[i] = Math.Min(attr.MaxValue, elf.Trained[i] + attr.RandMinLimit + (attr.RandMaxLimit - attr.RandMinLimit) * Random.Shared.NextSingle());
+        }));
     }
 
     static Refusal Promote(Tables tables, Role role, uint id)

@@ -13,13 +13,13 @@ static class Equipment
     {
         router.Open(FuncType.FUNC_TYPE_EQUIP, FuncType.FUNC_TYPE_DUANZAO, FuncType.FUNC_TYPE_EQUIP_DECOMPOSE, FuncType.FUNC_TYPE_EQUIP_FARAME_FASHION, FuncType.FUNC_TYPE_EQUIP_REFINEMENT, FuncType.FUNC_TYPE_STONE_COMPOUND, FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE);
         router.Rule<CSWearEquipReq, CSWearEquipRes>((player, role, q, reply) => Wear(player.Server.Tables, role, reply.ItemGID = q.ItemGID));
-        router.Rule<CSUnWearEquipReq, CSUnWearEquipRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => piece.IsWorn ? Set(() => piece.IsWorn = false) : Refusal.WrongState));
+        router.Rule<CSUnWearEquipReq, CSUnWearEquipRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Growth.Set(piece.IsWorn, () => piece.IsWorn = false)));
         router.Rule<CSUpEquipLevelReq, CSUpEquipLevelRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => LevelUp(player.Server.Tables, role, piece, q.IsTen != 0 ? TenLevels : 1)));
         router.Rule<CSEquipReforgeReq, CSEquipReforgeRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Reforge(player.Server.Tables, role, piece)));
         router.Rule<CSEquipInlayReq, CSEquipInlayRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Inlay(player.Server.Tables, role, piece, reply.InlayStoneGID = q.StoneGID, q.HoleID)));
         router.Rule<CSEquipRemoveStoneReq, CSEquipRemoveStoneRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => TakeOut(role, piece, q.EquipHoleID)));
-        router.Rule<CSEquipLockReq, CSEquipLockRes>((_, role, q, _) => OnPiece(role, q.ItemGID, piece => Set(() => piece.IsLocked = true)));
-        router.Rule<CSEquipUnLockReq, CSEquipUnLockRes>((_, role, q, _) => OnPiece(role, q.ItemGID, piece => Set(() => piece.IsLocked = false)));
+        router.Rule<CSEquipLockReq, CSEquipLockRes>((_, role, q, _) => OnPiece(role, q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = true)));
+        router.Rule<CSEquipUnLockReq, CSEquipUnLockRes>((_, role, q, _) => OnPiece(role, q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = false)));
         router.Rule<CSEquipXilianReq, CSEquipXilianRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Refine(player.Server.Tables, role, piece)));
         router.Rule<CSDealXilianResultReq, CSDealXilianResultRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Decide(piece, q.Agree != 0)));
         router.Rule<CSEquipUpStarLvReq, CSEquipUpStarLvRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece =>
@@ -28,7 +28,7 @@ static class Equipment
             return RaiseStar(player.Server.Tables, role, piece, q.UseItemID, q.IsAuto != 0);
         }));
         router.Rule<CSEquipDecomposeReq, CSEquipDecomposeRes>((player, role, q, reply) => Decompose(player, role, q, reply));
-        router.Rule<CSEquipItemReadReq, CSEquipItemReadRes>((_, role, q, _) => OnPiece(role, (uint)q.ItemGID, piece => Set(() => piece.IsNew = false)));
+        router.Rule<CSEquipItemReadReq, CSEquipItemReadRes>((_, role, q, _) => OnPiece(role, (uint)q.ItemGID, piece => Growth.Set(true, () => piece.IsNew = false)));
         router.Rule<CSEquipItemAllReadReq, CSEquipItemAllReadRes>((_, role, _, _) =>
         {
             foreach (var piece in role.Pieces.Where(piece => piece.IsNew))
@@ -46,12 +46,6 @@ static class Equipment
         var refusal = rule(piece);
         if (refusal == Refusal.None) role.Changed(piece);
         return refusal;
-    }
-
-    static Refusal Set(Action change)
-    {
-        change();
-        return Refusal.None;
     }
 
     static EquipConfig RowOf(Tables tables, Piece piece) => tables.Rows<EquipConfig>().First(row => row.ItemID == piece.Id);

@@ -26,4 +26,20 @@ sealed class Growth(Router router, FuncType function, Action<Player> tell)
         take();
         return Refusal.None;
     }
+
+    /// <summary>So many steps, or as many as can be taken.</summary>
+    public static Refusal Times(int times, Func<Refusal> step)
+    {
+        for (int done = 0; done < times; done++)
+            if (step() is var refusal and not Refusal.None) return done > 0 ? Refusal.None : refusal;
+        return Refusal.None;
+    }
+
+    /// <summary>A change that costs nothing.</summary>
+    public static Refusal Set(bool may, Action change)
+    {
+        if (!may) return Refusal.WrongState;
+        change();
+        return Refusal.None;
+    }
 }

@@ -34,15 +34,12 @@ static class Meridians
         var row = Row(tables, id, own.Level);
         var step = MeridianSteps.Temper(row, last: Row(tables, id + 1, 1) == null, role.Level);
         if (row?.LvFull == 1) return Growth.Take(role, step, () => role.Meridians[id + 1] = new());
-        for (uint done = 0; done < Math.Max(1, times); done++)
+        uint level = own.Level;
+        return Growth.Times((int)Math.Clamp(times, 1, int.MaxValue), () => own.Level > level ? Refusal.WrongState : Growth.Take(role, step, () =>
         {
-            var refusal = Growth.Take(role, step, () => own.Exp += row!.AddExp);
-            if (refusal != Refusal.None) return done > 0 ? Refusal.None : refusal;
-            if (own.Exp < row!.FullExp) continue;
-            (own.Level, own.Exp) = (own.Level + 1, 0);
-            break;
-        }
-        return Refusal.None;
+            own.Exp += row!.AddExp;
+            if (own.Exp >= row.FullExp) (own.Level, own.Exp) = (own.Level + 1, 0);
+        }));
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)

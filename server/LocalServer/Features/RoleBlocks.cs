@@ -122,7 +122,7 @@ static class RoleBlocks
         },
     };
 
-    static CSExtraAttrData Extras(List<ExtraAttr> all) => new()
+    public static CSExtraAttrData Extras(List<ExtraAttr> all) => new()
     {
         ExtraAttrCount = (byte)all.Count,
         ExtraAttrList = [.. all.Select(extra => new CSExtraAttrEntry { ZhaoShiID = extra.Move, AttrID = extra.Attr, AddType = extra.AddType, AttrValue = extra.Value })],

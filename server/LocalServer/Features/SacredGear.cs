@@ -23,17 +23,17 @@ static class SacredGear
         };
 
         var rules = new Growth(router, FuncType.FUNC_TYPE_SACRED_EQUIP, player => Tell(player, whole: false));
-        rules.On<CSWearSacredEquipReq, CSWearSacredEquipRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Wear(tables, role, piece)));
-        rules.On<CSUnWearSacredEquipReq, CSUnWearSacredEquipRes>((_, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Set(piece.IsWorn, () => piece.IsWorn = false)));
-        rules.On<CSUpSacredEquipLevelReq, CSUpSacredEquipLevelRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Raise(tables, role, piece, Math.Clamp(q.Times, 1, MostLevels))));
-        rules.On<CSSacredEquipReforgeReq, CSSacredEquipReforgeRes>((tables, role, q, reply) => On(role, reply.ItemGID = q.ItemGID, piece => Reforge(tables, role, piece)));
-        rules.On<CSSacredEquipLockOperateReq, CSSacredEquipLockOperateRes>((_, role, q, _) => On(role, q.ItemGID, piece => Set(true, () => piece.IsLocked = q.Operate != 0)));
-        rules.On<CSSacredIconClickReq, CSSacredIconClickRes>((_, role, q, _) => On(role, q.ItemGID, piece => Set(true, () => piece.IsNew = false)));
+        rules.On<CSWearSacredEquipReq, CSWearSacredEquipRes>((tables, role, q, reply) => role.Sacred.On(reply.ItemGID = q.ItemGID, piece => Wear(tables, role, piece)));
+        rules.On<CSUnWearSacredEquipReq, CSUnWearSacredEquipRes>((_, role, q, reply) => role.Sacred.On(reply.ItemGID = q.ItemGID, piece => Growth.Set(piece.IsWorn, () => piece.IsWorn = false)));
+        rules.On<CSUpSacredEquipLevelReq, CSUpSacredEquipLevelRes>((tables, role, q, reply) => role.Sacred.On(reply.ItemGID = q.ItemGID, piece => Raise(tables, role, piece, Math.Clamp(q.Times, 1, MostLevels))));
+        rules.On<CSSacredEquipReforgeReq, CSSacredEquipReforgeRes>((tables, role, q, reply) => role.Sacred.On(reply.ItemGID = q.ItemGID, piece => Reforge(tables, role, piece)));
+        rules.On<CSSacredEquipLockOperateReq, CSSacredEquipLockOperateRes>((_, role, q, _) => role.Sacred.On(q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = q.Operate != 0)));
+        rules.On<CSSacredIconClickReq, CSSacredIconClickRes>((_, role, q, _) => role.Sacred.On(q.ItemGID, piece => Growth.Set(true, () => piece.IsNew = false)));
         rules.On<CSSacredEquipDecomposeReq, CSSacredEquipDecomposeRes>(Decompose);
 
         var stones = new Growth(router, FuncType.FUNC_TYPE_SACRED_STONE, player => Tell(player, whole: false));
-        stones.On<CSSacredEquipInlayReq, CSSacredEquipInlayRes>((tables, role, q, _) => On(role, q.ItemGID, piece => Inlay(tables, role, piece, q.StoneGID, q.HoleID)));
-        stones.On<CSSacredEquipRemoveStoneReq, CSSacredEquipRemoveStoneRes>((_, role, q, _) => On(role, q.ItemGID, piece =>
+        stones.On<CSSacredEquipInlayReq, CSSacredEquipInlayRes>((tables, role, q, _) => role.Sacred.On(q.ItemGID, piece => Inlay(tables, role, piece, q.StoneGID, q.HoleID)));
+        stones.On<CSSacredEquipRemoveStoneReq, CSSacredEquipRemoveStoneRes>((_, role, q, _) => role.Sacred.On(q.ItemGID, piece =>
         {
             if (!piece.Stones.Remove(q.EquipHoleID, out uint stone)) return Refusal.WrongState;
             role.Add(stone, 1);
@@ -71,7 +71,7 @@ static class SacredGear
     {
         ItemGID = piece.Gid, ItemID = piece.Id, Level = (int)piece.Level, Quality = piece.Quality, Prefix = piece.Prefix, InitQuality = piece.InitQuality, InitPrefix = piece.InitPrefix, UpQualityConsume = (uint)piece.Souls,
         LockStatus = (byte)(piece.IsLocked ? 1 : 0), IsNew = (byte)(piece.IsNew ? 1 : 0), StoneCnt = piece.Stones.Count, EquipHoleStone = [.. piece.Stones.Select(stone => new CSSacredEquipHoleStone { HoleID = stone.Key, StoneID = stone.Value })],
-        ExtraAttrData = new() { ExtraAttrCount = (byte)piece.Extras.Count, ExtraAttrList = [.. piece.Extras.Select(attr => new CSExtraAttrEntry { ZhaoShiID = attr.Move, AttrID = attr.Attr, AddType = attr.AddType, AttrValue = attr.Value })] },
+        ExtraAttrData = RoleBlocks.Extras(piece.Extras),
     };
 
     // ---- gear
@@ -80,30 +80,14 @@ static class SacredGear
     {
         if (tables.Rows<SacredEquipBootyConfig>().FirstOrDefault(row => row.BootyID == booty) is not { } row) return;
         var (quality, prefix) = ((byte)row.Quality, (byte)row.Prefix);
-        var piece = new Piece { Gid = ++role.Sacred.LastGid, Id = row.EquipID, Level = (uint)Math.Max(1, row.Level), Quality = quality, InitQuality = quality, Prefix = prefix, InitPrefix = prefix, IsNew = true };
+        var piece = new Piece { Id = row.EquipID, Level = (uint)Math.Max(1, row.Level), Quality = quality, InitQuality = quality, Prefix = prefix, InitPrefix = prefix, IsNew = true };
         if (role.Sacred.Pieces.Count >= MostPieces)   // a full bag takes its silver
         {
             role.Earn(Ore, ReforgeRow(tables, Row(tables, piece), quality, prefix)?.DecomposeMoneyNum ?? 0);
             return;
         }
         piece.Extras = Equipment.Draw(tables, ExtraPlan, Made(tables, piece)?.EntryAttrNum ?? 0);
-        role.Sacred.Pieces.Add(piece);
-        role.Sacred.Changed.Add(piece.Gid);
-    }
-
-    static Refusal On(Role role, uint gid, Func<Piece, Refusal> rule)
-    {
-        if (role.Sacred.Pieces.Find(piece => piece.Gid == gid) is not { } piece) return Refusal.WrongState;
-        var refusal = rule(piece);
-        if (refusal == Refusal.None) role.Sacred.Changed.Add(gid);
-        return refusal;
-    }
-
-    static Refusal Set(bool may, Action change)
-    {
-        if (!may) return Refusal.WrongState;
-        change();
-        return Refusal.None;
+        role.Sacred.Add(piece);
     }
 
     static Refusal Wear(Tables tables, Role role, Piece piece)
@@ -124,9 +108,7 @@ static class SacredGear
     {
         var row = Row(tables, piece);
         var most = tables.Rows<SacredEquipMaxUpLevelConfig>().FirstOrDefault(most => most.PinJie == row?.PinJie && most.Quality == piece.Quality);
-        for (int done = 0; done < times; done++)
-            if (Growth.Take(role, SacredSteps.Level(LevelRow(tables, row, piece.Level), LevelRow(tables, row, piece.Level + 1), most), () => piece.Level++) is var refusal and not Refusal.None) return done > 0 ? Refusal.None : refusal;
-        return Refusal.None;
+        return Growth.Times(times, () => Growth.Take(role, SacredSteps.Level(LevelRow(tables, row, piece.Level), LevelRow(tables, row, piece.Level + 1), most), () => piece.Level++));
     }
 
     static Refusal Reforge(Tables tables, Role role, Piece piece)

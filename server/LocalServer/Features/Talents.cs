@@ -150,14 +150,11 @@ static class Talents
     {
         if (own == null) return Refusal.WrongState;
         var (column, most) = own.IsSoul ? (SoulRow(tables, own.Id)?.UpLvCostValIdx ?? 1, SoulRow(tables, own.Id)?.MaxLevel ?? 0) : (Row(tables, own.Id)?.UpLvCostValIdx ?? 1, Row(tables, own.Id)?.MaxLevel ?? 0);
-        for (uint done = 0; done < Math.Max(1, times); done++)
+        return Growth.Times((int)Math.Clamp(times, 1, int.MaxValue), () => Growth.Take(role, TalentSteps.Level(LevelRow(tables, own.Level), LevelRow(tables, own.Level + 1), column, most, role.Level, own.IsSoul ? Soul : Fate), () =>
         {
-            var step = TalentSteps.Level(LevelRow(tables, own.Level), LevelRow(tables, own.Level + 1), column, most, role.Level, own.IsSoul ? Soul : Fate);
-            var refusal = Growth.Take(role, step, () => own.Level++);
-            if (refusal != Refusal.None) return done > 0 ? Refusal.None : refusal;
+            own.Level++;
             role.ChangedTalents.Add(own.Gid);
-        }
-        return Refusal.None;
+        }));
     }
 
     // ---- what they add to the hero

@@ -8,13 +8,8 @@ sealed partial class Role
     public SacredBag Sacred { get; set; } = new();
 }
 
-sealed class SacredBag
+sealed class SacredBag : PieceBag
 {
-    public List<Piece> Pieces { get; set; } = [];
-    public uint LastGid { get; set; }
-
-    /// <summary>Pieces that the client has not heard of yet.</summary>
-    [JsonIgnore] public HashSet<uint> Changed { get; } = [];
     /// <summary>What the client believes to be worn.</summary>
     [JsonIgnore] public HashSet<uint> LastWorn { get; set; } = [];
 }
