@@ -42,7 +42,7 @@ public sealed partial class MenPaiPage : HomeChildPage
         for (int i = 0; i < places.Length; i++)
         {
             places[i].Show(i < people.Count);
-            if (i < people.Count) places[i].Meet(people[i], i == 0 ? 118 : i < 3 ? 92 : 78);
+            if (i < people.Count) places[i].Meet(people[i], i == 0 ? 110 : i < 3 ? 84 : 68);
         }
     }
 
