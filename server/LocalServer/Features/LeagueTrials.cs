@@ -82,7 +82,7 @@ static class LeagueTrials
     /// <summary>All leagues fight the same boss.</summary>
     public static void StartWeek(Server server, LeagueBook book)
     {
-        int week = Clock.WeekOf(Clock.Day);
+        int week = Clock.ThisWeek;
         if (book.All.All(league => league.Trial.Since == week)) return;
         uint boss = book.All.FirstOrDefault(league => league.Trial.Since == week)?.Trial.Boss ?? Lot.Draw([.. server.Tables.Rows<LeagueBossConfig>()], row => row.Weight).BossID;
         foreach (var (rank, league) in book.All.OrderByDescending(league => league.Trial.Damage).Index())

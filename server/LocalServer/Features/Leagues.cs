@@ -188,6 +188,7 @@ static class Leagues
     {
         bool led = league.Leader == id;
         league.Members.Remove(id);
+        LeagueMazes.Forget(league, id);
         league.Note(how, id, by);
         if (server.People.Find(id) is { Uin: not 0 } gone && server.Router.Present(gone.Uin) is { } there)
         {
@@ -288,6 +289,7 @@ static class Leagues
             there.Push(whole);
             there.Push(gifts);
             LeagueTrials.Tell(there, league);
+            LeagueMazes.TellRecord(there);
         }
     }
 
