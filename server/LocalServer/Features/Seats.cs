@@ -40,6 +40,8 @@ static class Seats
             role.SeatWanted = q.XianYuanRank;
             return Refusal.None;
         });
+        router.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
+        router.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
         router.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>((player, role, _, _) =>
         {
             if (!IsOpen(player)) return Refusal.Locked;
@@ -126,6 +128,8 @@ static class Seats
         role.Counts.Add(Fights);
         return wanted;
     }
+
+    public static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT));
 
     /// <summary>Where it is fought for.</summary>
     public static LevelBaseConfig? Place(Tables tables, uint seat) => Row(tables, seat) is { } row ? tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == row.LevelID) : null;
