@@ -84,8 +84,7 @@ public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
         base.Refresh();
         m_textTime.Node.Parent?.Show(false);
         m_textTitle.Set(shown.Name);
-        m_textKind.Set(shown.Kind);
-        m_textKind.SetQuality((ColorQuality)(goods.ConfigData?.Quality ?? 1));
+        m_textKind.Set($"{shown.Kind} · {UICommonCfg.GetEquipQualityName((ColorQuality)(goods.ConfigData?.Quality ?? 1))}");
         m_textHave.Set(Ui.Have(goods.ItemID));
         m_textDesc.Set(goods.ConfigData?.GoodsConfig?.Desc ?? "");
         m_attrs.Fill(shown.Gives.Where(attr => attr.DataType != 0), (words, attr) => words.Set(attr));
