@@ -43,6 +43,9 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     public void LeagueChangeIconReq(string icon) => Request(new CSLeagueChangeIconReq { Icon = icon });
     public void LeagueChangeNoticeReq(string notice) => Request(new CSLeagueChangeNoticeReq { Notice = notice });
 
+    public void LeagueBossReRandSkillReq(uint gid) => Request(new CSLeagueBossReRandSkillReq { EventGID = gid },
+        reply => GameEvent.Get<IBattleUI>().RefreshLeagueBossLearnSkill(reply.EventData.EventGID, reply.EventData.SkillCount, reply.EventData.SkillList, reply.ReRandNum));
+    public void LeagueBossConfirmSkillReq(uint gid) => Request(new CSLeagueBossConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseLeagueBossLearnSkill());
     public void LeagueBossSaoDangReq() => Request(new CSLeagueBossSaoDangReq());
     public void LeagueDailyChestReq() => Request(new CSLeagueDailyChestReq());
     public void LeagueWeeklyChestReq(uint chest) => Request(new CSLeagueWeeklyChestReq { ChestID = chest });
