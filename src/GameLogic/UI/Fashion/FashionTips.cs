@@ -96,7 +96,7 @@ public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
         });
         m_goSkills.Show(skills.Count > 0);
         m_goSkills.Get<UiBox>()!.SetHeight(Math.Min(MostTall, skills.Count * SkillTall));
-        m_goWays.Fill(ItemConfigMgr.Instance.GetGoodsWayIdList((int)goods.ItemID).Select(ItemConfigMgr.Instance.GetGetGoodsWayConfig).OfType<GetGoodsWayConfig>(), (row, way) => row.Init(way, goods.ItemID));
+        m_goWays.Fill(shown.Owned ? [] : GeGoodsWayItem.Of(goods.ItemID), (row, way) => row.Init(way, goods.ItemID));
         m_btnUse.Show(!shown.Owned && Ui.Have(goods.ItemID) > 0);
     }
 
