@@ -128,6 +128,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             cell.Click(() =>
             {
                 if (look is { IsActive: true }) GameEvent.Get<IFashionUI>().ShowFashionUpStarUI(need.FashionID);
+                else if (look != null) Ui.Open<FashionItemTipsUI>(window => window.Init(Preview.Of(look)));
             });
         });
     }
