@@ -64,7 +64,11 @@ public sealed partial class BattleSys
             UnlockUIController.Instance.MakeDirty();
             (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
             UIJumpMsg.Instance.JumpUI(jump);
-            if (from == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS) GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
+            if (from == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS)
+            {
+                if (LeagueDataMgr.Instance.IsEnterByLeague) GameEvent.Get<ILeagueUI>().ShowLeagueMainUI();
+                GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
+            }
             if (from == ChapterType.CHAPTER_TYPE_XIANYUAN) GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID);
         });
     });

@@ -47,7 +47,8 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_btnLog.Set(new("book", Translate("记录|Log"), Windows.ShowLeagueMazeLogUI));
         m_btnPrizes.Set(new("chest", Translate("奖励|Prizes"), () => Ui.Open<LeagueMazeAwardUI>()));
         m_btnRules.Set(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_RULE)));
-        m_textTime.CountDown(MazeText.End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 }) Windows.ShowLeagueMazeMultyEventUI();   // he left before he chose
+        m_textTime.CountDown(LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()
@@ -127,7 +128,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
             Tween.Run(m_me.Root, BlowSeconds, t => box.Moved = Vector2.Lerp(from, to, t));
             yield return BlowSeconds;
             slot.Shake();
-            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundDefaultHit);
             Tween.Run(m_me.Root, BlowSeconds, t => box.Moved = Vector2.Lerp(to, from, t));
             yield return BlowSeconds;
         }
@@ -196,9 +197,6 @@ public sealed partial class MazeLogItem : UIWindowWidget
 
 static class MazeText
 {
-    /// <summary>The maze is laid anew each Monday.</summary>
-    public static long End => TimeUtil.GetServerSeconds() + TimeUtil.GetCurWeekSevenTime((DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay), ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset));
-
     /// <summary>"全体战力提升10%"</summary>
     public static string Gain(LeagueMazeEventConfig row, int count = 1)
     {

@@ -292,21 +292,8 @@ public sealed partial class QunYingAwardUI : UIWindow
     IEnumerable<float> Deal()
     {
         SetEffect(m_tfRays, 0u);
-        var cards = m_cards.Select(card => card.Root).ToList();
-        try
-        {
-            foreach (var card in cards) card.Need<Group>().Alpha = 0;
-            foreach (var card in cards)
-            {
-                UiMotion.Rise(card);
-                yield return Between;
-            }
-        }
-        finally
-        {
-            foreach (var card in cards) card.Need<Group>().Alpha = 1;
-            SetEffect(m_tfRays, Rays);
-        }
+        foreach (float wait in UiMotion.Deal([.. m_cards.Select(card => card.Root)], Between)) yield return wait;
+        SetEffect(m_tfRays, Rays);
     }
 
     void OnClickAgainBtn() => WineCard.Drink(m_wine, m_drawn.Length);
