@@ -154,7 +154,7 @@ public sealed partial class MazeSlotBase : UIWindowWidget
         m_imgTile.Color = status == MazeSlotStatus.Fog && !boss ? s_fog : s_clear;
         m_imgTile.Set(cell.XPoint == own.XPoint && cell.YPoint == own.YPoint ? "hex-own" : boss ? "hex-boss" : status switch { MazeSlotStatus.Fog => "hex-fog", MazeSlotStatus.Walked => "hex-walked", _ => row?.Icon[1] ?? "hex-way" });
         // a beaten boss leaves a chest, and behind it the gate
-        string icon = isBeaten ? own.RecvBossAward == 0 ? "chest-royal" : LeagueDataMgr.Instance.IsLastFloor ? "" : "moon-gate" : boss || status == MazeSlotStatus.Active ? row?.Icon[0] ?? "" : "";
+        string icon = isBeaten ? own.RecvBossAward == 0 ? "chest-royal" : LeagueDataMgr.Instance.IsLastFloor ? "" : "stone-gate" : boss || status == MazeSlotStatus.Active ? row?.Icon[0] ?? "" : "";
         m_imgIcon.Show(icon != "");
         if (icon != "") m_imgIcon.Set(icon);
         m_imgIcon.Node.LocalScale = new(boss ? Large : 1);
