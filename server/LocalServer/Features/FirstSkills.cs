@@ -9,7 +9,7 @@ static class FirstSkills
     /// <param name="Price">Which steps of prices others have.</param>
     public sealed record Kind(LevelEventType Event, int Price, int Count);
 
-    static Kind Of(ChapterRun run, Tables tables) => run.Seat != 0 ? Seats.Offers(tables) : Hell.Offers(tables);
+    static Kind Of(ChapterRun run, Tables tables) => run.Seat != 0 ? Seats.Offers(tables) : run.Boss != 0 ? LeagueTrials.Offers(tables) : Hell.Offers(tables);
 
     /// <summary>Nothing where the chapter knows too few.</summary>
     public static StageEvent Draw(ChapterRun run, Tables tables) => Of(run, tables) is var kind ? new() { Type = (int)kind.Event, Skills = Skills(run, tables, kind) } : new();
@@ -17,7 +17,7 @@ static class FirstSkills
     static int[] Skills(ChapterRun run, Tables tables, Kind kind) => StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, kind.Count);
 
     static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && IsOne(e));
-    public static bool IsOne(StageEvent offer) => (LevelEventType)offer.Type is LevelEventType.LevelEventHellLevelInitSkill or LevelEventType.LevelEventXianYuanInitSkill;
+    public static bool IsOne(StageEvent offer) => (LevelEventType)offer.Type is LevelEventType.LevelEventHellLevelInitSkill or LevelEventType.LevelEventXianYuanInitSkill or LevelEventType.LevelEventLeagueBossRandomSkill;
 
     public static Refusal Exchange(Player player, Role role, uint gid, Action<CSLevelEventData, int> tell)
     {

@@ -47,6 +47,7 @@ public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Eve
     static IEnumerable<Way> Ways()
     {
         if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK)) yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
+        yield return new("book-pet", Translate("图录|Album"), () => Ui.Open<DragonSoulUI>());
         yield return new("knot", Translate("套装|Sets"), () => Ui.Open<LongHunQualitySuitUI>());
         yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));
     }
@@ -62,6 +63,8 @@ static class DragonAge
 
     public static string Name(uint model) => Translate(Array.Find(s_ages, age => age.Model == model).Name ?? "");
     public static ColorQuality Quality(uint model) => Array.Find(s_ages, age => age.Model == model).Quality;
+    /// <summary>And at which level each of them begins.</summary>
+    public static IEnumerable<(uint Model, uint Level)> Begins => s_ages.Select(age => (age.Model, LongHunConfigMgr.Instance.Levels.First(row => row.ModelID == age.Model).LongHunLv));
     public static IEnumerable<FormView> Forms(uint now) => s_ages.Select(age => new FormView($"d{age.Model}", age.Quality, age.Model == now, age.Model > now));
 }
 
