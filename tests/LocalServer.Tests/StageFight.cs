@@ -14,11 +14,15 @@ static class StageFight
     public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0)
     {
         var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = LevelLogicType.NormalLevelType, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
-        BattleModes.FromCs(new() { HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData }, start);
+        BattleModes.FromCs(new()
+        {
+            HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData,
+            HasCustomBossData = stage.HasCustomBossData, CustomBossData = stage.CustomBossData,
+        }, start);
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);
         start.AddPlayerCreateParam(hero);
-        using var battle = BattleRunner.Start(start, stage.RandSeed, Fps)!;
+        using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio)!;
         var player = new BattleRun.Player(battle);
         while (!battle.IsFinished && battle.Frame < LastFrame)
         {

@@ -16,8 +16,11 @@ static class BattleCheck
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
         // the hero is the one that we sent into the stage, whatever the client makes of him
-        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, 0, (byte)(run.IsAntechamber ? 1 : 0));
+        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, run.Weakened, (byte)(run.IsAntechamber ? 1 : 0));
         (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = Hell.Monsters(run, tables);
+        (start.HasLeagueData, start.LeagueData) = ((byte)(run.Boss != 0 ? 1 : 0), new() { MonsterID = run.Boss });
+        (start.HasWorldBossData, start.WorldBossData) = ((byte)(run.WorldBoss != null ? 1 : 0), run.WorldBoss ?? new());
+        (start.HasCustomBossData, start.CustomBossData) = ((byte)(run.Champion != null ? 1 : 0), run.Champion ?? new());
         lock (s_lock)
         {
             var result = ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out var end);

@@ -24,7 +24,7 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
         m_rows.Fill(Data.Members.OrderByDescending(member => member.DailyChestScore).ThenBy(member => member.LastAddChestScoreTime), (row, member, i) => row.Draw(member, i + 1));
     }
 
-    static CSBootyAwardList Awards(int booty)
+    internal static CSBootyAwardList Awards(int booty)
     {
         var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(booty) ?? [];
         return new() { AwardItemCnt = rows.Count, AwardItem = [.. rows.Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })] };
