@@ -68,7 +68,7 @@ public sealed partial class BattleMainUI
         if (actor.BindEntity.IsDied && !AnotherBossLives(actor)) ShowBossOrHeroLvNode(false);
     }
 
-    void DrawHealth(ActorData data)
+    void DrawHealth(BattleCore.ActorData data)
     {
         m_drawn = (data.HpCount, data.HP);
         int most = data.AttrData.MaxHpCount, left = data.HpCount;

@@ -54,6 +54,7 @@ public sealed class BattleUIController : UiController
         });
         On(IBattleUI_Event.ShowWorldBossAwardUI, () => Ui.Open<WorldBossAwardUI>(window => window.InitWorldBoss()));
         On(IBattleUI_Event.ShowWorldBossRuleUI, () => Ui.ShowRule(ID_LABEL_WORLD_BOSS_RULE_TIP));
+        On(IBattleUI_Event.ShowCustomBossRuleUI, () => Ui.ShowRule(ID_LABEL_CUSTOM_BOSS_RULE_CONTENT));
         On(IBattleUI_Event.CloseAllEventUI, CloseChoices);
         On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
         {
@@ -89,6 +90,7 @@ public sealed class BattleUIController : UiController
     static void ShowResult(CSFinChapterRes res)
     {
         if (res.Chapter.ChapterID == LevelCfgMgr.Instance.WorldBossChapterID) Ui.Open<WorldBossResultUI>(window => window.InitUI(res));
+        else if (res.Chapter.ChapterID == LevelCfgMgr.Instance.CustomBossChapterID) Ui.Open<CustomBossResultUI>(window => window.InitUI(res));
         else if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
         else Ui.Open<BattleResultUI>(window => window.InitUI(res));
     }

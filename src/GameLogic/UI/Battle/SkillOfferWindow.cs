@@ -101,7 +101,10 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
     static readonly Mode s_world = new(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossReRandSkillPriceID), LevelNetMsgMgr.Instance.ReqBossReRandSkillReq, LevelNetMsgMgr.Instance.RequestBossConfirmSelectSkillReq,
         "前面的人跑得急，掉了一地。\n捡三样，排队进去。|Those before you left in a hurry and dropped things.\nPick up three and queue.");
 
-    static Mode Now => BattleSys.Instance.IsWorldBoss ? s_world : s_seats;
+    static readonly Mode s_champions = new((int)CustomBossCfgMgr.Instance.GetCustomBossParam((int)CustomBossFuncID.CustomBossRerandSkillPriceid), CustomBossNetMgr.Instance.CustomBossReRandSkillReq, CustomBossNetMgr.Instance.CustomBossConfirmSkillReq,
+        "规矩：上台前挑三样。\n不挑也行，那是他的规矩。|House rule: three things before you go up.\nGoing without is his rule.");
+
+    static Mode Now => BattleSys.Instance.IsWorldBoss ? s_world : BattleSys.Instance.IsCustomBoss ? s_champions : s_seats;
 
     protected override int PriceId => Now.Price;
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
