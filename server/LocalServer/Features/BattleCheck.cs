@@ -21,13 +21,16 @@ static class BattleCheck
         (start.HasLeagueData, start.LeagueData) = ((byte)(run.Boss != 0 ? 1 : 0), new() { MonsterID = run.Boss });
         (start.HasWorldBossData, start.WorldBossData) = ((byte)(run.WorldBoss != null ? 1 : 0), run.WorldBoss ?? new());
         (start.HasCustomBossData, start.CustomBossData) = ((byte)(run.Champion != null ? 1 : 0), run.Champion ?? new());
-        lock (s_lock)
-        {
-            var result = ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out var end);
-            bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
-            if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
-            Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
-            return null;
-        }
+        var result = Replay(told, tables, out var end);
+        bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+        if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
+        Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
+        return null;
+    }
+
+    /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
+    public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
+    {
+        lock (s_lock) return ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
     }
 }

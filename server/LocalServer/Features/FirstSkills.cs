@@ -18,7 +18,8 @@ static class FirstSkills
     static int[] Skills(ChapterRun run, Tables tables, Kind kind) => StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, kind.Count);
 
     static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && IsOne(e));
-    public static bool IsOne(StageEvent offer) => (LevelEventType)offer.Type is LevelEventType.LevelEventHellLevelInitSkill or LevelEventType.LevelEventXianYuanInitSkill or LevelEventType.LevelEventWorldBossInitSkill or LevelEventType.LevelEventCustomBossInitSkill;
+    public static bool IsOne(StageEvent offer) => (LevelEventType)offer.Type is LevelEventType.LevelEventHellLevelInitSkill or LevelEventType.LevelEventXianYuanInitSkill or LevelEventType.LevelEventLeagueBossRandomSkill
+        or LevelEventType.LevelEventWorldBossInitSkill or LevelEventType.LevelEventCustomBossInitSkill;
 
     public static Refusal Exchange(Player player, Role role, uint gid, Action<CSLevelEventData, int> tell)
     {

@@ -118,6 +118,21 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
     }
 }
 
+/// <summary>Before the trial of the league.</summary>
+public sealed partial class LeagueLearnSkillUI() : SkillOfferWindow(Mood.Arena, new(5843))
+{
+    protected override int PriceId => LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_RERAND_SKILL_PRICEID);
+    protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+    protected override void Rerandom(uint gid) => LeagueNetMgr.Instance.LeagueBossReRandSkillReq(gid);
+    protected override void Confirm(uint gid) => LeagueNetMgr.Instance.LeagueBossConfirmSkillReq(gid);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Say(UiCaptions.Translate("我押你。\n别让我白押，拿着。|My money is on you.\nTake these, it is an investment."));
+    }
+}
+
 /// <summary>What a skill of each element brings in hell, and whether the hero has one.</summary>
 public sealed partial class FiveElemActivePage : UIWindowWidget
 {

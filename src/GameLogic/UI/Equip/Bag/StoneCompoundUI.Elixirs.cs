@@ -30,6 +30,7 @@ public sealed partial class StoneCompoundUI
         });
         m_slots.Fill(chosen?.DanYaoComposeItemList.Where(herb => herb.ItemID != 0), (slot, herb) =>
         {
+            slot.m_cell.Show(true);   // an empty place for stones hides it
             slot.m_cell.RefreshDataByItemId(herb.ItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             slot.m_cell.SetTextNumString($"{Ui.Have(herb.ItemID)}/{herb.ItemCnt}");
             slot.m_imgEmpty.Show(false);
