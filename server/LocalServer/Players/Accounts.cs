@@ -14,7 +14,7 @@ sealed class Accounts : IDisposable
     const int FirstUin = 1001, HashSize = 32, SaltSize = 16, Rounds = 100_000;
 
     /// <summary>Parts of messages are kept, too; they are made of fields.</summary>
-    static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions s_json = new() { IncludeFields = true, Converters = { new KeptLists() } };
 
     readonly SqliteConnection m_db;
     readonly Dictionary<ulong, Role> m_roles = [];
