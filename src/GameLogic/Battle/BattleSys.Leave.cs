@@ -69,6 +69,8 @@ public sealed partial class BattleSys
                 if (LeagueDataMgr.Instance.IsEnterByLeague) GameEvent.Get<ILeagueUI>().ShowLeagueMainUI();
                 GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
             }
+            if (from == ChapterType.CHAPTER_TYPE_WORLD_BOSS) GameEvent.Get<IBattleUI>().ShowWorldBossMainUI(true);
+            if (from == ChapterType.CHAPTER_TYPE_CUSTOM_BOSS) GameEvent.Get<ICustomBossUI>().ShowCustomBossUI();
             if (from == ChapterType.CHAPTER_TYPE_XIANYUAN) GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID);
         });
     });
