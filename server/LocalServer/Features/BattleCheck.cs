@@ -18,6 +18,7 @@ static class BattleCheck
         // the hero is the one that we sent into the stage, whatever the client makes of him
         (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, 0, (byte)(run.IsAntechamber ? 1 : 0));
         (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = Hell.Monsters(run, tables);
+        (start.HasLeagueData, start.LeagueData) = ((byte)(run.Boss != 0 ? 1 : 0), new() { MonsterID = run.Boss });
         lock (s_lock)
         {
             var result = ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out var end);

@@ -27,6 +27,7 @@ public sealed partial class LevelMgr
     public LevelMgr() => EventMgr = new(this);
 
     public LevelEventMgr EventMgr { get; }
+    public MiJingLearnSkillCtrl MiJingLearnSkillCtrl { get; } = new();
     public MapConfig? CurrMapCfg { get; private set; }
     public StartLevelParam? CurrStartParam { get; private set; }
     public FP CurBossWeakenHpRatio { get; private set; }
@@ -101,6 +102,7 @@ public sealed partial class LevelMgr
         CurBossWeakenHpRatio = FP.FromRaw(battleParam.monsterWeakenHpRatio);
         GameEvent.Get<IBattleLogic>().ShowBossHpBar(IsBossLevel(), IsBossLevel());
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
+        if (Battle.IsMiJing) MiJingLearnSkillCtrl.OnStartLevel();
         LevelBootyObjMgr.Instance.StartLevel();
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
@@ -164,7 +166,7 @@ public sealed partial class LevelMgr
         if (!Battle.HaveFinishAllLevel())
         {
             if (Battle.IsClientOnly) Battle.StartLevelForClient(0, true);
-            else Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage((int)HellLevelGateType.Behind(side)));
+            else OpenNextStage(HellLevelGateType.Behind(side));
             return;
         }
         if (Battle.IsCurGuideChapter)
@@ -176,6 +178,9 @@ public sealed partial class LevelMgr
         else Battle.StopBattle(false);
         StopDoorAudio();
     }
+
+    /// <summary>Some ways go on without a gate.</summary>
+    public void OpenNextStage(HellLevelType type) => Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage((int)type));
 
     // ---- reviving
     public void ShowReliveUI()
@@ -196,6 +201,7 @@ public sealed partial class LevelMgr
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
         GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
         EventMgr.OnLeaveLevel();
+        MiJingLearnSkillCtrl.OnLeaveLevel();
         m_mapCreater.SafeDestroy();
         LevelBootyObjMgr.Instance.LeaveLevel();
         EffectSys.Instance.ClearDurEffect();

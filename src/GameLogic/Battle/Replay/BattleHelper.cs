@@ -70,7 +70,7 @@ public static class BattleHelper
     static void ReadRealm(CSLevelActorMiJingData cs, PlayerMiJIngData realm)
     {
         (realm.MiJingCurWave, realm.MiJingScore, realm.MiJingPlayerLevel) = (cs.MiJingMaxWave, cs.MiJingScore, cs.MiJingPlayerLevel);
-        (realm.MiJingCurScore, realm.ZhaoShiSkillCount) = (cs.MiJingCurScore, cs.ZhaoShiSkillCount);
+        (realm.MiJingCurScore, realm.ZhaoShiSkillCount, realm.UseNoDeathCount) = (cs.MiJingCurScore, cs.ZhaoShiSkillCount, cs.UseNoDeathCount);
         foreach (var move in cs.ZhaoShiSkillList.Take(cs.ZhaoShiSkillCount)) Place(move, realm.CurEquipZhaoShi);
         realm.CollectItemRecord = [.. cs.CollectItemRecordList.Take(cs.CollectItemRecordCount)
             .Select(item => new PlayerCollectItemRecore((uint)item.ItemId, (uint)item.TimesLimit) { CollectTimes = item.CollectTimes })];

@@ -12,12 +12,14 @@ public sealed class BattleUIController : UiController
             if (isPvp) Ui.Open<ReliveUIPvp>();
             else Ui.Open<ReliveUI>(window => window.Init());
         });
+        On(IBattleUI_Event.ShowRuleUI, text => Ui.Open<ZevevOvavRuleUI>(window => window.InitContent(text)));
         On(IBattleUI_Event.CloseReliveUI, CloseRelive);
         On(IBattleUI_Event.ShowBattleResultUI, ShowResult);
         On(IBattleUI_Event.CloseBattleResultUI, () =>
         {
             Ui.Close<BattleResultUI>();
             Ui.Close<BattleResultUIMulti>();
+            Ui.Close<MiJingResultUI>();
         });
         On(IBattleUI_Event.ShowBattleEmojiUI, shown =>
         {
@@ -78,7 +80,8 @@ public sealed class BattleUIController : UiController
 
     static void ShowResult(CSFinChapterRes res)
     {
-        if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
+        if (res.Chapter.ChapterID == LevelCfgMgr.Instance.MiJingChapterID || res.Chapter.ChapterID == LevelCfgMgr.Instance.ForeverChapterID) Ui.Open<MiJingResultUI>(window => window.InitUI(res));
+        else if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
         else Ui.Open<BattleResultUI>(window => window.InitUI(res));
     }
 }
