@@ -131,14 +131,15 @@ static class Chapters
         if (!run.IsStageWon)
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
-            run.IsStageWon = true;
+            // some battles end with the time, whoever still lives
+            run.IsStageWon = q.ClientData.PlayerRunCheckData.MonsterCount == 0;
             (run.Hp, run.Mp) = (end.HP, end.MP);
             run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
             Count(run, tables, end);
             int stages = Row(tables, run)?.StageCount ?? 0;
             if (!run.IsAntechamber) AddHeroExp(run, tables);
             run.Gates = Hell.Gates(run, stages);
-            StageEvents.Offer(run, tables, stages, player.Meets);
+            if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets);
             player.Save();
         }
         return new()
@@ -161,7 +162,9 @@ static class Chapters
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
-        if (end.MiJingData.MiJingPlayerLevel > 0) run.Realm = RealmRun.Of(end.MiJingData);
+        if (end.MiJingData.MiJingPlayerLevel == 0) return;
+        run.Realm = RealmRun.Of(end.MiJingData);
+        (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
     }
 
     static void AddHeroExp(ChapterRun run, Tables tables)

@@ -82,8 +82,9 @@ static class SecretRealm
     /// <summary>Those who are always there go in every day, too, now farther, now less far.</summary>
     static uint Score(Role role, int day)
     {
-        const uint perLevel = 55, luck = 9;
-        return role.Uin != 0 ? role.RealmScores.GetValueOrDefault(day) : role.Level * (perLevel + (uint)(role.Id * 7 + (ulong)day * 13) % luck * 3);
+        if (role.Uin != 0) return role.RealmScores.GetValueOrDefault(day);
+        uint luck = 90 + (uint)((role.Id * 7 + (ulong)day * 13) % 21);
+        return role.Level * (100u + 12u * role.Level) * luck / 100;
     }
 
     static int Rank(Player player, int day)

@@ -152,6 +152,12 @@ public sealed partial class LevelMgr
         }
         if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
+        if (BattleMiJingPage.IsMode)
+        {
+            // no gates: the page leads on, and after the last stage or with the time the run is over
+            if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
+            return;
+        }
         float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
         if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);

@@ -45,6 +45,7 @@ public sealed class MiJingLearnSkillCtrl
         if (!m_inLevel) return;
         if (m_current?.GID == gid) m_current = null;
         m_answers.TryAdd(gid, skillId);
+        GameEvent.Get<IMiJingUI>().StopPauseBattle(true);
     }
 
     /// <summary>A window that goes while the next choice is on its way does not take that one along.</summary>
@@ -72,7 +73,12 @@ public sealed class MiJingLearnSkillCtrl
             m_delay = null;
             if (m_current is { canLearnNum: 1, skillCount: > 0 } now)
             {
-                Ui.Open<PvpLevelUpRandomSkillUI>(window => window.Init(new() { EventGID = now.GID, SkillCount = now.skillCount, SkillList = [.. now.SkillList] }));
+                Ui.Open<PvpLevelUpRandomSkillUI>(window =>
+                {
+                    window.Init(new() { EventGID = now.GID, SkillCount = now.skillCount, SkillList = [.. now.SkillList] });
+                    // nobody reads three cards in the middle of a wave
+                    GameEvent.Get<IMiJingUI>().NeedPauseBattle(true);
+                });
                 return;
             }
             // one that cannot be shown must not hold up the others

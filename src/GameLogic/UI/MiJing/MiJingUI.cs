@@ -8,7 +8,7 @@ public sealed class MiJingController : UiController
 }
 
 /// <summary>The way into the secret realm, and whoever came farthest today.</summary>
-public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm)
+public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow.GoldAndDiamonds)
 {
     static MiJingDataMgr D => MiJingDataMgr.Instance;
 
@@ -30,6 +30,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm)
             new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_MIJING, true)),
             new("medal-1", Translate("奖励|Awards"), () => Ui.Open<MiJingAwardUI>()),
             new("fog-pearl", Translate("集市|Market"), () => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MIJING)),
+            new("hourglass", Translate("无尽|Without end"), EnterForever),
             new("scroll", Translate("规则|Rules"), () => GameEvent.Get<IBattleUI>().ShowRuleUI(Ui.GetText(ID_LABEL_MIJING_RULE))));
     }
 
@@ -42,7 +43,9 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm)
         m_textTries.Set(string.Format(Translate("今日还可入境{0}次|Tries left today: {0}"), D.TriesLeft));
         m_btnSaoDang.Interactable = own.BestScoreHis > 0;
         m_dot.Show(D.TriesLeft > 0);
-        m_textLastTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_MIJING), left => left <= 0 ? Ui.GetText(ID_LABEL_MIJING_OPEN_TIME)
+        var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_MIJING);
+        m_goTime.Show(end != null);
+        m_textLastTime.CountDown(end, left => left <= 0 ? Ui.GetText(ID_LABEL_MIJING_OPEN_TIME)
             : $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeUtil.GetFormatTimeAuto((int)left, " : ")}");
     }
 
@@ -54,14 +57,20 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm)
         string rank = top == null ? "" : Translate("今日魁首|Best today");
         if (top == null || ActorHelper.IsSelfRoleId(top.BaseData.RoleID)) m_stage.SetHero(Ui.Me?.roleName ?? "", rank, ColorQuality.COLOR_GOLD, (long)(Ui.Me?.FightVal ?? 0));
         else m_stage.SetHero(top.BaseData, rank, ColorQuality.COLOR_GOLD);
-        m_textTopScore.Set(top is { SpecParamCnt: > 0 } ? top.SpecParam[0].ToString("N0", System.Globalization.CultureInfo.InvariantCulture) : "");
-        m_goTopScore.Show(top != null);
+        m_textTodayTop.Set(Score((uint)(top is { SpecParamCnt: > 0 } ? top.SpecParam[0] : 0)));
     }
 
     void OnClickFightBtn()
     {
         if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP) || Ui.Refuse(D.TriesLeft <= 0, ID_LABEL_MIJING_MAX_CHALLENGE_NUM)) return;
         LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.MiJingChapterID, LevelCfgMgr.Instance.MiJingChapterDifType);
+    }
+
+    /// <summary>Everybody begins there equally strong.</summary>
+    static void EnterForever()
+    {
+        if (LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_FOREVER) is { } chapter)
+            Ui.Confirm(Translate("无尽之境，人人同样起步，只比谁撑得久。每日两次，现在进去？|In the realm without end all begin equally strong, and only the score counts. Twice a day. Go in?"), () => LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, (LevelDifficultType)chapter.Difficult));
     }
 
     void OnClickSaoDangBtn()
