@@ -49,6 +49,8 @@ static class Seats
             role.SeatWanted = q.XianYuanRank;
             return Refusal.None;
         });
+        router.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
+        router.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
         router.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>((player, role, _, _) =>
         {
             if (!IsOpen(player)) return Refusal.Locked;
@@ -129,6 +131,8 @@ static class Seats
         (run.Seat, role.SeatWanted) = (role.SeatWanted, 0);
         role.Counts.Add(Fights);
     }
+
+    public static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT));
 
     /// <summary>The two of them change places. Whoever wins a lower seat than his own keeps his own.</summary>
     public static void End(Player player, uint seat, bool won)

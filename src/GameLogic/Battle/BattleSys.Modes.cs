@@ -44,8 +44,10 @@ public sealed partial class BattleSys
     // ---- stages
     public int GetCurProcess() => m_curStage;
     public LevelBaseConfig? GetCurLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage);
-    public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage + 1);
-    public bool HaveFinishAllLevel() => m_curStage + 1 >= m_curChapterLevels.Count;
+    public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(NextStage);
+    public bool HaveFinishAllLevel() => NextStage >= m_curChapterLevels.Count;
+    /// <summary>An antechamber, where nobody fights, leads into the stage that it belongs to.</summary>
+    int NextStage => m_levelMgr.CurrStartParam?.m_isAutoFinish == true ? m_curStage : m_curStage + 1;
 
     public int GetCurLevelBossNum()
     {
