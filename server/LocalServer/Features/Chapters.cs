@@ -42,13 +42,38 @@ static class Chapters
             Enter(player);
             return;
         }
-        Rewards.Rest(role, tables, Clock.Now);
-        var record = role.RecordOf(row.ChapterID, row.Difficult);
-        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, record))
+        if (Teams.Led(player) is not { } led)
+        {
+            reply(new CSStartChapterRes { Result = Is(Refusal.NotAllowed) });
+            return;
+        }
+        if (led.Length > 1 && Teams.WhyNot(led, row) is not Refusal.None and var why)
+        {
+            reply(new CSStartChapterRes { Result = Is(why) });
+            return;
+        }
+        if (!Begin(player, row))
         {
             reply(new CSStartChapterRes { Result = Is(Refusal.NotEnough) });
             return;
         }
+        reply(new CSStartChapterRes { Chapter = Info(role.Run) });
+        player.PushChanges();
+        if (led.Length > 1) Party.Start(led, row);
+        else
+        {
+            OpenStage(player, 0);
+            Enter(player);
+        }
+    }
+
+    /// <summary>Takes what the chapter costs. False: the role does not have it.</summary>
+    public static bool Begin(Player player, ChapterConfig row)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        Rewards.Rest(role, tables, Clock.Now);
+        var record = role.RecordOf(row.ChapterID, row.Difficult);
+        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, record)) return false;
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
@@ -57,10 +82,7 @@ static class Chapters
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
         role.Run.IsAntechamber = row.Difficult == Hell.Difficulty;
-        OpenStage(player, 0);
-        reply(new CSStartChapterRes { Chapter = Info(role.Run) });
-        player.PushChanges();
-        Enter(player);
+        return true;
     }
 
     static void Continue(Player player, CSContinueChapterReq q, Action<IMessage> reply)
@@ -84,7 +106,8 @@ static class Chapters
     }
 
     // ---- stages
-    static void OpenStage(Player player, int stage)
+    /// <param name="same">Of a partner who stands there already: both get the same place.</param>
+    public static void OpenStage(Player player, int stage, ChapterRun? same = null)
     {
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
         var level = Seats.Place(tables, run.Seat) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
@@ -92,6 +115,7 @@ static class Chapters
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken]);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
+        if (same != null) (run.MapId, run.LevelId, run.Seed, run.Element) = (same.MapId, same.LevelId, same.Seed, same.Element);
         run.Events.Clear();
         run.Gates = [];
     }
@@ -104,17 +128,18 @@ static class Chapters
         Enter(player);
     }
 
-    static void Enter(Player player)
+    public static void Enter(Player player)
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
         var (hardened, hell) = Hell.Monsters(run, player.Server.Tables);
-        player.Push(new CSLevelNotifyEnterStage
+        var stage = new CSLevelNotifyEnterStage
         {
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
-        });
+        };
+        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
     }
 
     static CSLevelFinStageRes? FinishStage(Player player, CSLevelFinStageReq q)
@@ -124,15 +149,7 @@ static class Chapters
         if (!run.IsStageWon)
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
-            run.IsStageWon = true;
-            (run.Hp, run.Mp) = (end.HP, end.MP);
-            run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
-            Count(run, tables, end);
-            int stages = Row(tables, run)?.StageCount ?? 0;
-            if (!run.IsAntechamber) AddHeroExp(run, tables);
-            run.Gates = Hell.Gates(run, stages);
-            StageEvents.Offer(run, tables, stages, player.Meets);
-            player.Save();
+            Win(player, run, end);
         }
         return new()
         {
@@ -148,13 +165,30 @@ static class Chapters
         };
     }
 
+    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end)
+    {
+        var tables = player.Server.Tables;
+        run.IsStageWon = true;
+        (run.Hp, run.Mp) = (end.HP, end.MP);
+        run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
+        Count(run, tables, end);
+        int stages = Row(tables, run)?.StageCount ?? 0;
+        if (!run.IsAntechamber) AddHeroExp(run, tables);
+        run.Gates = Hell.Gates(run, stages);
+        if (run.Party is { } party) run.Gates = party.SameGates(run.Gates);
+        StageEvents.Offer(run, tables, stages, player.Meets);
+        player.Save();
+    }
+
     static void Count(ChapterRun run, Tables tables, CSBattlePlayerRunData end)
     {
-        ulong damage = (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
+        ulong damage = Damage(end, tables);
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
     }
+
+    public static ulong Damage(CSBattlePlayerRunData end, Tables tables) => (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
 
     static void AddHeroExp(ChapterRun run, Tables tables)
     {
@@ -166,16 +200,25 @@ static class Chapters
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)
     {
         bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.StagesWon < (Row(player.Server.Tables, run)?.StageCount ?? 0) && (run.Gates.Length == 0 || run.Gates.Contains(q.SelectStageType));
-        if (goes)
+        var party = player.Role?.Run?.Party;
+        if (goes && party == null)
         {
-            run = player.Role!.Run!;
-            int next = run.StagesWon;
-            (run.IsAntechamber, run.Element) = (false, (byte)q.SelectStageType);
-            OpenStage(player, next);
+            GoOn(player, (byte)q.SelectStageType);
             player.Save();
         }
         reply(new CSLevelOpenNextStageRes { Result = Is(goes) });
-        if (goes) Enter(player);
+        if (!goes) return;
+        if (party == null) Enter(player);
+        else party.AtGate(player, (byte)q.SelectStageType);
+    }
+
+    /// <summary>Through the gate.</summary>
+    public static void GoOn(Player player, byte element, ChapterRun? same = null)
+    {
+        var run = player.Role!.Run!;
+        int next = run.StagesWon;
+        (run.IsAntechamber, run.Element) = (false, element);
+        OpenStage(player, next, same);
     }
 
     static Refusal Relive(Player player, Role role, CSLevelReliveReq q, CSLevelReliveRes reply)
@@ -197,6 +240,7 @@ static class Chapters
         var end = BattleCheck.Verify(q.ClientData, run, role, player.Server.Tables, mayBeOpen: true);
         if (end != null) Count(run, player.Server.Tables, end);
         run.IsOver = true;
+        run.Party?.Leave(player);
         player.Save();
         return new() { Result = Is(end != null) };
     }
@@ -207,13 +251,13 @@ static class Chapters
         var (before, name) = (player.Role?.Run, player.Role?.Run is { } open ? Row(tables, open)?.Name : null);
         if (!Settle(player))
         {
-            reply(player.Role is { Result: { } known } same ? Tell(same, known) : new CSFinChapterRes { Result = Is(false) });
+            reply(player.Role is { Result: { } known } same ? Tell(player.Server, same, known) : new CSFinChapterRes { Result = Is(false) });
             return;
         }
         var role = player.Role!;
         // the window of the result compares with what was before: its numbers come first, the new records last
         player.PushChanges();
-        reply(Tell(role, role.Result!));
+        reply(Tell(player.Server, role, role.Result!));
         TellProgress(player);
         if (role.Result!.IsFinished && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
     }
@@ -239,8 +283,9 @@ static class Chapters
             if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         if (run.Seat != 0) Seats.End(player, run.Seat, finished);
+        run.Party?.Leave(player);
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty);
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Party?.Others(role.Id));
         return true;
     }
 
@@ -250,13 +295,16 @@ static class Chapters
         IdleAwards.Tick(player);
     }
 
-    static CSFinChapterRes Tell(Role role, ChapterResult result) => new()
+    static CSFinChapterRes Tell(Server server, Role role, ChapterResult result) => new()
     {
         Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
         BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
-        PlayerCount = 1,
-        PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
+        PlayerCount = 1 + (result.Others?.Count ?? 0),
+        PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(server.Accounts.RoleById(other.Role)!, other.Damage))],
     };
+
+    static CSFinChapterStatDataEntry Part(Role role, ulong damage)
+        => new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 };
 
     /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)

@@ -72,6 +72,18 @@ static class Teams
         return led;
     }
 
+    /// <summary>What keeps one of them from this chapter.</summary>
+    public static Refusal WhyNot(Player[] led, ChapterConfig row)
+    {
+        foreach (var (role, tables) in led.Select(player => (player.Role!, player.Server.Tables)).Skip(1))
+        {
+            if (!Story.IsOpen(role, tables, new() { ChapterID = row.ChapterID, Difficult = row.Difficult })) return Refusal.Locked;
+            if (role.Run is { IsOver: false }) return Refusal.WrongState;
+            if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma) return Refusal.NotEnough;
+        }
+        return Refusal.None;
+    }
+
     /// <summary>From now on whoever has heard his call may join him.</summary>
     public static void Call(Player player, ChapterInfo goal) => In(player, side =>
     {
