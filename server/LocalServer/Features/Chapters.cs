@@ -47,7 +47,8 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.NotAllowed) });
             return;
         }
-        if (led.Length > 1 && Teams.WhyNot(led, row) is not Refusal.None and var why)
+        var companions = Teams.Companions(player);
+        if (Teams.WhyNot(led, row) is not Refusal.None and var why)
         {
             reply(new CSStartChapterRes { Result = Is(why) });
             return;
@@ -59,7 +60,7 @@ static class Chapters
         }
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
-        if (led.Length > 1) Party.Start(led, row);
+        if (led.Length + companions.Length > 1) Party.Start(led, companions, row);
         else
         {
             OpenStage(player, 0);
@@ -300,7 +301,7 @@ static class Chapters
         Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
         BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
         PlayerCount = 1 + (result.Others?.Count ?? 0),
-        PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(server.Accounts.RoleById(other.Role)!, other.Damage))],
+        PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(server.People.Find(other.Role)!, other.Damage))],
     };
 
     static CSFinChapterStatDataEntry Part(Role role, ulong damage)

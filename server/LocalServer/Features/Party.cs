@@ -16,6 +16,8 @@ sealed class Party
     readonly Lock m_turn = new();
     readonly List<Player> m_members;
     readonly HashSet<Player> m_atGate = [];
+    /// <summary>Residents who come along, each with a run that nobody keeps.</summary>
+    readonly List<(Role Role, ChapterRun Run)> m_companions;
     readonly Dictionary<ulong, ulong> m_damage = [];
     CSActorBattleData[] m_fighters = [];
     int[]? m_gates;
@@ -23,14 +25,15 @@ sealed class Party
 
     byte m_element;
 
-    Party(Player[] members) => (m_members, Server) = ([.. members], members[0].Server);
+    Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
+        => (m_members, Server, m_companions) = ([.. members], members[0].Server, [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))]);
 
     Server Server { get; }
 
     /// <summary>The first one has paid already.</summary>
-    public static void Start(Player[] members, ChapterConfig row)
+    public static void Start(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
     {
-        var party = members[0].Role!.Run!.Party = new(members);
+        var party = members[0].Role!.Run!.Party = new(members, companions, row);
         party.Turn(() =>
         {
             foreach (var player in members.Skip(1))
@@ -71,6 +74,7 @@ sealed class Party
                 player.Save();
             }
         if (first == null) return;
+        fighters.AddRange(m_companions.Select(companion => Rested(companion.Role, companion.Run)));
         m_atGate.Clear();
         m_gates = null;
         m_fighters = [.. fighters];
@@ -80,9 +84,19 @@ sealed class Party
             MapID = first.MapId, LevelID = first.LevelId, Progress = first.Stage, RandomSeed = first.Seed, IsAutoFin = (byte)(first.IsAntechamber ? 1 : 0), BattleType = (int)BattleCore.LevelLogicType.NormalLevelType,
             PlayerCount = m_fighters.Length, PlayerData = [.. m_fighters.Select(fighter => fighter.PlayerData)], HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
         });
+        m_room.Lead([.. m_companions.Select(companion => companion.Role.Id)]);
         before?.Close();
         foreach (var player in m_members)
             lock (player.Lock) Chapters.Enter(player);
+    }
+
+    /// <summary>Companions begin each stage at full health, and learn something after each.</summary>
+    CSActorBattleData Rested(Role role, ChapterRun run)
+    {
+        var tables = Server.Tables;
+        if (m_room != null) run.Skills.AddRange(StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, 1).Select(skill => (uint)skill));
+        (run.StartHp, run.StartMp, run.StartSkills) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp, [.. run.Skills]);
+        return RoleBlocks.Fighter(role, run, tables);
     }
 
     /// <summary>Who fights there, and where. False: the place is not ready yet, and he will hear of it.</summary>

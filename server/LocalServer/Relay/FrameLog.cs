@@ -36,5 +36,6 @@ sealed class FrameLog
         return count;
     }
 
-    public byte[] ToArray() => m_bytes[..m_ends[^1]];
+    /// <summary>All that come after this one.</summary>
+    public byte[] After(uint frame) => m_bytes[m_ends[(int)frame]..m_ends[^1]];
 }

@@ -15,6 +15,8 @@ sealed class Room
     const uint Lost = 15;
     /// <summary>In seconds: for those who load slowly, until a room that nobody is in stands still, and until it is given up.</summary>
     const double Patience = 20, Quiet = 10, Forgotten = 1800;
+    /// <summary>In seconds: how often those without a client look around.</summary>
+    const double Glance = 0.15;
 
     const int Waits = 2, Runs = 3, Over = 6;
 
@@ -26,6 +28,7 @@ sealed class Room
     readonly CSBattleLevelStartParam m_start;
     readonly Lock m_judging = new();
     Outcome? m_outcome;
+    Referee? m_referee;
     int m_status = Waits;
     double m_firstReady;
 
@@ -67,7 +70,7 @@ sealed class Room
 
     public CSRelayReadyBattleRes Ready(Seat seat, CSRelayReadyBattleReq q, SocketAddress from)
     {
-        if (m_status == Waits && !Array.Exists(m_seats, other => other.IsReady)) m_firstReady = m_rooms.Now;
+        if (m_firstReady == 0) m_firstReady = m_rooms.Now;
         (seat.Address, seat.IsReady) = (from, true);      // he may have come back by another way
         seat.StartFrom(q.ClientFrameId, m_log.Newest);
         Hear(seat);
@@ -113,11 +116,11 @@ sealed class Room
         {
             AddFrame();
             foreach (var seat in m_seats)
-                if (seat.IsReady && now < seat.HeardAt + Quiet) Send(seat);
+                if (seat.Address != null && now < seat.HeardAt + Quiet) Send(seat);
             Due = Math.Max(Due + Step, now - Step);
             return;
         }
-        if (m_status == Waits && Array.Exists(m_seats, seat => seat.IsReady)) Begin();
+        if (m_status == Waits && m_firstReady > 0) Begin();
         else if (now > HeardAt + Forgotten) m_status = Over;
         if (m_status != Runs || now >= HeardAt + Quiet) Due = now + Quiet / 50;
     }
@@ -157,9 +160,61 @@ sealed class Room
         lock (m_judging)
         {
             if (m_outcome is { IsDecided: true } known) return known;
-            byte[] frames;
-            lock (m_rooms.Lock) frames = m_log.ToArray();
-            return m_outcome = Outcome.Of(m_start, frames, [.. m_seats.Select(seat => new CSRelayRoomPlayerInfo { RoleID = seat.Role, PlayId = seat.Number })]);
+            if (m_referee != null) return m_outcome = Follow(m_referee);
+            using var referee = NewReferee();
+            return m_outcome = Follow(referee);
+        }
+    }
+
+    Referee NewReferee() => new(m_start, [.. m_seats.Select(seat => new CSRelayRoomPlayerInfo { RoleID = seat.Role, PlayId = seat.Number })]);
+
+    Outcome Follow(Referee referee)
+    {
+        byte[] frames;
+        lock (m_rooms.Lock) frames = m_log.After(referee.Frame);
+        referee.Run(frames);
+        return referee.Judge();
+    }
+
+    // ---- those who have no client
+    /// <summary>Fights for these roles until the room is closed.</summary>
+    public void Lead(IReadOnlyCollection<ulong> roles)
+    {
+        Seat[] led = [.. m_seats.Where(seat => roles.Contains(seat.Role))];
+        if (led.Length == 0) return;
+        foreach (var seat in led) seat.IsReady = true;
+        m_referee = NewReferee();
+        Task.Run(async () =>
+        {
+            try
+            {
+                while (!IsOver)
+                {
+                    await Task.Delay(TimeSpan.FromSeconds(Glance / m_rooms.Speed));
+                    Steer(led);
+                }
+            }
+            catch (Exception e) when (e is not OutOfMemoryException) { Console.Error.WriteLine($"companion: {e}"); }
+            lock (m_judging)
+            {
+                if (m_referee != null) m_outcome = Follow(m_referee);
+                m_referee?.Dispose();
+                m_referee = null;
+            }
+        });
+    }
+
+    void Steer(Seat[] led)
+    {
+        lock (m_judging)
+        {
+            if (m_referee!.Frame == m_log.Newest) return;
+            m_outcome = Follow(m_referee);
+            foreach (var seat in led)
+            {
+                int way = m_referee.Way(seat.Role);
+                lock (m_rooms.Lock) seat.Walk(way, m_log.Newest);
+            }
         }
     }
 }

@@ -41,7 +41,7 @@ sealed class Rooms : IDisposable
     public Lock Lock { get; } = new();
     /// <summary>Seconds of a clock that nobody puts forward.</summary>
     public double Now => Speed * Stopwatch.GetTimestamp() / Stopwatch.Frequency;
-    /// <summary>Fights of tests may run faster than those of people.</summary>
+    /// <summary>Fights of tests run faster than those of people. Set before there are any.</summary>
     public double Speed { get; set; } = 1;
 
     /// <summary>A fight of those who stand in its start: tell each of them <see cref="Room.For"/>, judge with <see cref="Room.Judge"/>, and close it.</summary>
@@ -60,6 +60,7 @@ sealed class Rooms : IDisposable
     {
         m_over = true;
         m_thread.Join();
+        foreach (var room in m_rooms.Values) room.Close();
         m_socket.Dispose();
     }
 

@@ -62,6 +62,13 @@ sealed class Seat(ulong role, byte number, uint key)
         }
     }
 
+    /// <param name="way">In hundredths of a degree; below 0 he stands.</param>
+    public void Walk(int way, uint now)
+    {
+        (m_moves, m_movedAt) = (way >= 0, now);
+        if (m_moves) m_move.Data.Move!.MoveDegree = (ushort)way;
+    }
+
     /// <summary>What he does in the next frame: a held direction goes on until he lets go.</summary>
     /// <returns>False when he does nothing.</returns>
     public bool Take(CSRelayOnePlayerFrameCmd into, uint now)

@@ -120,6 +120,12 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         sent();
     });
 
+    /// <summary>Calls for partners where everybody hears it.</summary>
+    public void SendTeamCard(net.ChapterInfo goal, int redoubled, string text) => Net.Request(new CSChatSpeakReq
+    {
+        ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_GLOBAL, TextType = 1, Text = text, ChatTeamCardData = new() { ChapterID = goal.ChapterID, Difficult = goal.Difficult, Section = goal.Section, RedoubleCnt = redoubled },
+    });
+
     public void MarkRead(ulong key)
     {
         if (!S.Unread.Remove(key)) return;
