@@ -7,6 +7,8 @@ namespace LocalServer.Features;
 static class Chapters
 {
     const int Fighting = 4;
+    /// <summary>Counts those whom the role has led to the end of a chapter.</summary>
+    public const string Helped = "partners led";
 
     public static void Register(Router router)
     {
@@ -124,7 +126,9 @@ static class Chapters
     /// <summary>For developers, who need not win all that lies before.</summary>
     public static void Enter(Player player, int stage)
     {
-        player.Role!.Run!.IsAntechamber = false;
+        var run = player.Role!.Run!;
+        run.Party?.Leave(player);
+        (run.Party, run.IsAntechamber) = (null, false);
         OpenStage(player, stage);
         Enter(player);
     }
@@ -272,6 +276,11 @@ static class Chapters
         bool finished = won >= row.StageCount;
         var awards = Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
+        if (finished && run.Party?.HelpsWeaker(role) == true && role.Counts.Today(Helped) < (int)tables.Param(FuncIdDef.LeadStudentDailyMaxCount))
+        {
+            role.Counts.Add(Helped);
+            foreach (var award in awards) award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
+        }
         if (finished) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);

@@ -84,10 +84,10 @@ sealed class Party
             MapID = first.MapId, LevelID = first.LevelId, Progress = first.Stage, RandomSeed = first.Seed, IsAutoFin = (byte)(first.IsAntechamber ? 1 : 0), BattleType = (int)BattleCore.LevelLogicType.NormalLevelType,
             PlayerCount = m_fighters.Length, PlayerData = [.. m_fighters.Select(fighter => fighter.PlayerData)], HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
         });
-        m_room.Lead([.. m_companions.Select(companion => companion.Role.Id)]);
         before?.Close();
         foreach (var player in m_members)
             lock (player.Lock) Chapters.Enter(player);
+        m_room.Lead([.. m_companions.Select(companion => companion.Role.Id)]);
     }
 
     /// <summary>Companions begin each stage at full health, and learn something after each.</summary>
@@ -161,6 +161,13 @@ sealed class Party
         if (end.TotalReliveNum <= relives && (mayBeOpen && !outcome.IsDecided || outcome.IsSame(told.PlayerRunCheckData))) return end;
         Console.Error.WriteLine($"role {role} has seen another fight than its partners");
         return null;
+    }
+
+    /// <summary>A player much weaker than this one fights in the present stage, too.</summary>
+    public bool HelpsWeaker(Role role)
+    {
+        double own = RoleBlocks.Picture(role, Server.Tables).FightVal / (1 + Server.Tables.Param(FuncIdDef.LeadStudentFightValDiff));
+        return m_fighters.Select(fighter => Server.Accounts.RoleById(fighter.PlayerData.BaseData.RoleID)).OfType<Role>().Any(other => other != role && RoleBlocks.Picture(other, Server.Tables).FightVal <= own);
     }
 
     /// <summary>What the partners have done so far.</summary>
