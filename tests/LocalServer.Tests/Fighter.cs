@@ -6,12 +6,15 @@ namespace LocalServer.Tests;
 /// <summary>One client in a fight of several: it hears frames, runs them and steers its own hero.</summary>
 sealed class Fighter : IDisposable
 {
+    const int Reaction = 6;
+
     readonly RelayFrameDataSet m_frames = new();
     readonly BattleRelayInput m_input = new();
     readonly BattleRelayStep m_step = new();
     readonly Watcher m_watcher = new();
     readonly StartLevelParam m_start;
     readonly ulong m_role;
+    int m_way = -1;
 
     public Fighter(CSBattleLevelStartParam start, CSRoomInfo room, ulong role, RoughSocket line)
     {
@@ -44,8 +47,8 @@ sealed class Fighter : IDisposable
         m_step.UpdateStep();
         if (Battle.Context.actorMgr.FindPlayerEntityByRoleId(m_role) is { IsDied: false } hero)
         {
-            int way = m_watcher.Choose(Battle.Context, hero);
-            m_input.SetInputMoveCmd(hero, way >= 0, (uint)(Math.Max(way, 0) * 36000 / Watcher.Directions));
+            if (Hashes.Count % Reaction == 0) m_way = m_watcher.Choose(Battle.Context, hero);
+            m_input.SetInputMoveCmd(hero, m_way >= 0, (uint)(Math.Max(m_way, 0) * 36000 / Watcher.Directions));
         }
         m_input.LateUpdate();
         Client.Update();

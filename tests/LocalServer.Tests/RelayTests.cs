@@ -6,7 +6,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class RelayTests
 {
-    const double Speed = 12;
+    const double Speed = 16;
 
     sealed class Host(Func<double> now) : BattleFileDriver(World.Content)
     {
@@ -41,7 +41,7 @@ public class RelayTests
     }
 
     [Fact]
-    public async Task Four_see_the_same_fight_though_packets_get_lost_and_one_is_away_for_a_while()
+    public async Task Four_see_the_same_fight_though_packets_get_lost_one_is_away_and_one_starts_again()
     {
         using var world = new World();
         var clients = await Enter(world, "ada", "bob", "eve", "dan");
@@ -52,8 +52,18 @@ public class RelayTests
         });
         var start = new CSBattleLevelStartParam { MapID = (uint)stages[0].MapID, LevelID = (uint)stages[0].LevelID, RandomSeed = 7, BattleType = (int)LevelLogicType.NormalLevelType, PlayerCount = 4, PlayerData = [.. stages.Select(stage => stage.PlayerData[0].PlayerData)] };
         var room = world.Server.Rooms.Open(start);
+        bool startedAgain = false;
         var fighters = Fight(world, start, clients.Select(client => (client.Role.BaseData.RoleID, room.For(client.Role.BaseData.RoleID))), loss: 0.02, delay: 0.1);
-        Play(world, fighters, now => fighters[2].Line.IsCut = now is > 3 and < 8);
+        Play(world, fighters, now =>
+        {
+            fighters[2].Line.IsCut = now is > 3 and < 8;
+            if (now < 5 || startedAgain) return;
+            // a program that starts anew has all frames before it
+            startedAgain = true;
+            fighters[3].Dispose();
+            ulong role = clients[3].Role.BaseData.RoleID;
+            fighters[3] = Fight(world, start, [(role, room.For(role))], loss: 0.02, delay: 0.1)[0];
+        });
         Assert.All(fighters, fighter => Assert.True(room.Judge().IsSame(fighter.Report().PlayerRunCheckData)));
         fighters.ForEach(fighter => fighter.Dispose());
         clients.ForEach(client => client.Dispose());
@@ -65,6 +75,7 @@ public class RelayTests
         using var world = new World();
         var clients = await Enter(world, "ada", "bob");
         var (ada, bob) = (clients[0], clients[1]);
+        clients.ForEach(client => world.RoleOf(client).Training = 3000);      // short work
         var chapter = new ChapterInfo { ChapterID = 1, Difficult = 1 };
         Assert.Equal(0, ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = chapter }));
         Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));

@@ -71,15 +71,17 @@ static class Chapters
     }
 
     /// <summary>Takes what the chapter costs. False: the role does not have it.</summary>
-    public static bool Begin(Player player, ChapterConfig row)
+    /// <param name="doubled">How often a partner has doubled a chapter of hell; null: as the role wants it.</param>
+    public static bool Begin(Player player, ChapterConfig row, int? doubled = null)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(row.ChapterID, row.Difficult);
-        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, record)) return false;
+        int times = doubled ?? record.Doubled;
+        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, times)) return false;
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
-        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
+        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = times, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
         role.Run.Seat = Seats.Begin(role, tables, row);
         record.Battles++;
         role.Did(Deed.Battle);

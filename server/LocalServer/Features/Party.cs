@@ -22,7 +22,6 @@ sealed class Party
     CSActorBattleData[] m_fighters = [];
     int[]? m_gates;
     Room? m_room;
-
     byte m_element;
 
     Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
@@ -33,13 +32,17 @@ sealed class Party
     /// <summary>The first one has paid already.</summary>
     public static void Start(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
     {
-        var party = members[0].Role!.Run!.Party = new(members, companions, row);
+        var run = members[0].Role!.Run!;
+        var (party, doubled) = (run.Party = new(members, companions, row), run.Doubled);
         party.Turn(() =>
         {
             foreach (var player in members.Skip(1))
                 lock (player.Lock)
-                    if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row)) party.m_members.Remove(player);
-                    else player.PushChanges();
+                {
+                    if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row, doubled)) continue;
+                    role.Run!.Party = party;
+                    player.PushChanges();
+                }
             party.Open((player, same) => Chapters.OpenStage(player, 0, same));
         });
     }
@@ -62,12 +65,11 @@ sealed class Party
         foreach (var player in m_members.ToArray())
             lock (player.Lock)
             {
-                if (player.Role is not { Run: { IsOver: false } run } role)
+                if (player.Role is not { Run: { IsOver: false } run } role || run.Party != this)
                 {
                     m_members.Remove(player);
                     continue;
                 }
-                run.Party = this;
                 open(player, first);
                 first ??= run;
                 fighters.Add(RoleBlocks.Fighter(role, run, player.Server.Tables));
@@ -112,10 +114,10 @@ sealed class Party
     {
         var room = m_room;
         m_atGate.Add(player);
-        if (m_atGate.Count == 1)
+        if (m_atGate.Count == 1 && m_members.Count > 1)
         {
             m_element = element;
-            foreach (var other in m_members.Where(other => other != player)) other.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
+            foreach (var member in m_members) member.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
             Task.Delay(TimeSpan.FromSeconds(Patience)).ContinueWith(_ => Turn(() =>
             {
                 if (m_room == room) GoOn();
@@ -144,6 +146,12 @@ sealed class Party
 
     /// <summary>The first one who has won decides where the gates lead.</summary>
     public int[] SameGates(int[] gates) => Interlocked.CompareExchange(ref m_gates, gates, null) ?? gates;
+
+    /// <summary>What one does and the others see.</summary>
+    public void TellOthers(Player player, IMessage message) => Turn(() =>
+    {
+        foreach (var other in m_members.Where(other => other != player)) other.Push(message);
+    });
 
     /// <summary>The others fight on.</summary>
     public void Leave(Player player) => Turn(() =>
