@@ -17,7 +17,9 @@ static class Leagues
         router.Entered += player => Locked(player, book =>
         {
             TellOwn(player, book);
-            if (book.Of(player.Role!.Id) is { } league) player.Push(Whole(player.Server, league));
+            if (book.Of(player.Role!.Id) is not { } league) return;
+            if (league.Leader == player.Role.Id) league.Against.Clear();   // he is back
+            player.Push(Whole(player.Server, league));
         });
         router.Changed += player => Locked(player, book => Fill(player, book));
 
@@ -54,6 +56,7 @@ static class Leagues
             league.Note(LEAGUE_LOG_TYPE_TRANSFER, role.Id, NameOf(player.Server, q.TransferRoleID));
             return Refusal.None;
         }));
+        Rule<CSLeagueImpeachmentReq, CSLeagueImpeachmentRes>(router, (player, role, _, book) => book.Of(role.Id) is { } league ? Impeach(player.Server, league, role.Id) : Refusal.WrongState);
         Rule<CSLeagueMovePosReq, CSLeagueMovePosRes>(router, (_, role, _, book) => With(book, role, LEAGUE_POS_VICE_LEADER, league =>
         {
             if (league.Leader == role.Id) return Refusal.NotAllowed;
@@ -81,11 +84,12 @@ static class Leagues
     }
 
     // ---- the book is shared by all players
-    static R Ask<R>(Player player, Func<LeagueBook, R> ask)
+    public static R Ask<R>(Player player, Func<LeagueBook, R> ask)
     {
         var book = player.Server.Leagues;
         lock (book.Lock)
         {
+            LeagueTrials.StartWeek(player.Server, book);
             foreach (var league in book.All) StartDay(player.Server, league);
             return ask(book);
         }
@@ -108,7 +112,7 @@ static class Leagues
     static Refusal With(LeagueBook book, Role role, LEAGUE_POS least, Func<League, Refusal> act)
         => book.Of(role.Id) is { } league && league.Members[role.Id].Pos >= least ? act(league) : Refusal.NotAllowed;
 
-    static int Limit(Server server, LeagueFuncID id) => (int)(server.Tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
+    public static int Limit(Tables tables, LeagueFuncID id) => (int)(tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
     static LeagueLevelConfig LevelRow(Server server, League league) => server.Tables.Rows<LeagueLevelConfig>().First(row => row.Level == league.Level);
     static string NameOf(Server server, ulong id) => server.People.Find(id)?.Name ?? "";
     public static HashSet<ulong>? MembersWith(Server server, ulong role)
@@ -118,6 +122,7 @@ static class Leagues
 
     static void StartDay(Server server, League league)
     {
+        if (league.Day != Clock.Day) LeagueTrials.LetResidentsStrike(server, league);
         league.StartDay();
         // residents are busy each day, in their own way
         foreach (var (id, member) in league.Members)
@@ -130,7 +135,7 @@ static class Leagues
 
     static Refusal Pay(Player player, Role role, LeagueFuncID price, Action act)
     {
-        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Limit(player.Server, price))) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Limit(player.Server.Tables, price))) return Refusal.NotEnough;
         act();
         return Refusal.None;
     }
@@ -160,7 +165,7 @@ static class Leagues
     {
         if (book.Of(role.Id) != null || book.Find(id) is not { } league) return Refusal.WrongState;
         if (league.Members.Count >= LevelRow(player.Server, league).MemberCnt || league.Applicants.Count >= MostApplications) return Refusal.NoRoom;
-        if (book.All.Count(other => other.Applicants.ContainsKey(role.Id)) >= Limit(player.Server, LEAGUE_ROLE_APPLY_CNT)) return Refusal.NoneLeft;
+        if (book.All.Count(other => other.Applicants.ContainsKey(role.Id)) >= Limit(player.Server.Tables, LEAGUE_ROLE_APPLY_CNT)) return Refusal.NoneLeft;
         // a resident has always room at his table
         if (player.Server.People.IsResident(league.Leader)) Join(book, league, role.Id);
         else league.Applicants[role.Id] = Clock.Now;
@@ -183,6 +188,7 @@ static class Leagues
     {
         bool led = league.Leader == id;
         league.Members.Remove(id);
+        LeagueMazes.Forget(league, id);
         league.Note(how, id, by);
         if (server.People.Find(id) is { Uin: not 0 } gone && server.Router.Present(gone.Uin) is { } there)
         {
@@ -205,6 +211,22 @@ static class Leagues
         return Refusal.None;
     }
 
+    /// <summary>A leader who has not been seen for long goes once half of the others want it. Residents do not mind either way.</summary>
+    static Refusal Impeach(Server server, League league, ulong id)
+    {
+        ulong leader = league.Leader;
+        if (id == leader || IsOnline(server, leader) || server.People.Find(leader) is not { } away || Clock.Now - away.LastLogoutTime < Limit(server.Tables, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds) return Refusal.NotAllowed;
+        if (league.Against.Contains(id)) return Refusal.TakenAlready;
+        league.Against.RemoveAll(one => !league.Members.ContainsKey(one));
+        league.Against.Add(id);
+        if (league.Against.Count * 2 < league.Members.Keys.Count(one => one != leader && !server.People.IsResident(one))) return Refusal.None;
+        ulong next = league.Against[0];
+        (league.Members[leader].Pos, league.Members[next].Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
+        league.Note(LEAGUE_LOG_TYPE_TRANSFER, leader, NameOf(server, next));
+        league.Against.Clear();
+        return Refusal.None;
+    }
+
     // ---- chests
     /// <summary>Whoever spends stamina and diamonds fills tomorrow's chest.</summary>
     static void Fill(Player player, LeagueBook book)
@@ -212,7 +234,7 @@ static class Leagues
         var (role, server) = (player.Role!, player.Server);
         if (book.Of(role.Id) is not { } league) return;
         var member = league.Members[role.Id];
-        uint score = (uint)(role.Done(Deed.SpendStamina, 0, today: true) / Math.Max(1, Limit(server, LEAGUE_USE_POWER_GET_SCORE_CNT)) + role.Done(Deed.SpendDiamonds, 0, today: true) / Math.Max(1, Limit(server, LEAGUE_USE_PEARL_GET_SCORE_CNT)));
+        uint score = (uint)(role.Done(Deed.SpendStamina, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_POWER_GET_SCORE_CNT)) + role.Done(Deed.SpendDiamonds, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_PEARL_GET_SCORE_CNT)));
         if (member.ScoreOn(Clock.Day) == score) return;
         (member.Day, member.Score, member.ScoredAt) = (Clock.Day, score, Clock.Now);
         book.Save();
@@ -224,13 +246,13 @@ static class Leagues
         var server = player.Server;
         if (book.Of(role.Id) is not { } league) return Refusal.WrongState;
         if (role.Counts.Today("league chest") > 0) return Refusal.TakenAlready;
-        if (Clock.Now - league.Members[role.Id].Since <= Limit(server, LEAGUE_WELFARE_LIMIT_AWARD_TIME)) return Refusal.Locked;
+        if (Clock.Now - league.Members[role.Id].Since <= Limit(server.Tables, LEAGUE_WELFARE_LIMIT_AWARD_TIME)) return Refusal.Locked;
         var chest = server.Tables.Rows<LeagueWealConfig>().Last(row => row.LeagueLevel == league.Level && (row.MinChestScore == 0 || row.MinChestScore <= league.ScoreBefore));
         role.Counts.Add("league chest");
         var awards = Rewards.Of((int)chest.AwardID);
         reply.BootyAwardList = Rewards.Grant(player, awards);
         (league.Opened, league.OpenedInWeek) = (league.Opened + 1, league.OpenedInWeek + 1);
-        league.Members[role.Id].Contributed += (uint)Limit(server, LEAGUE_DAILY_CHEST_ADD_CONTRIBUTE);
+        league.Members[role.Id].Contributed += (uint)Limit(server.Tables, LEAGUE_DAILY_CHEST_ADD_CONTRIBUTE);
         league.Exp += chest.LeagueExp;
         while (LevelRow(server, league) is { Exp: > 0 } row && league.Exp >= row.Exp && server.Tables.Rows<LeagueLevelConfig>().Any(next => next.Level == league.Level + 1)) (league.Exp, league.Level) = (league.Exp - row.Exp, league.Level + 1);
         league.Note(LEAGUE_LOG_TYPE_BOX_RECV, role.Id, "", awards);
@@ -250,10 +272,7 @@ static class Leagues
     static IEnumerable<LeagueWeakChestConfig> Weekly(Server server, League league) => server.Tables.Rows<LeagueWeakChestConfig>().Where(row => row.LeagueLevel == league.Level);
 
     static bool IsNewWeek(Role role, uint chest)
-    {
-        const int firstMonday = 4, week = 7;
-        return !role.LeagueChests.TryGetValue(chest, out int day) || (day - firstMonday) / week != (Clock.Day - firstMonday) / week;
-    }
+        => !role.LeagueChests.TryGetValue(chest, out int day) || Clock.WeekOf(day) != Clock.WeekOf(Clock.Day);
 
     // ---- as the client hears of it
     static void Tell(Player player) => Locked(player, book =>
@@ -262,13 +281,15 @@ static class Leagues
         if (book.Of(player.Role!.Id) is { } league) TellMembers(player.Server, league);
     });
 
-    static void TellMembers(Server server, League league)
+    public static void TellMembers(Server server, League league)
     {
         var (whole, gifts) = (Whole(server, league), Gifts(league));
         foreach (var there in server.Router.AllPresent().Where(one => league.Members.ContainsKey(one.Role!.Id)))
         {
             there.Push(whole);
             there.Push(gifts);
+            LeagueTrials.Tell(there, league);
+            LeagueMazes.TellRecord(there);
         }
     }
 
@@ -316,7 +337,7 @@ static class Leagues
             RoleBaseData = Mini(server, member.Key), Online = (byte)(IsOnline(server, member.Key) ? 1 : 0), JoinTime = member.Value.Since, Pos = (int)member.Value.Pos, Contribute = member.Value.Contributed,
             LastOnlineTime = IsOnline(server, member.Key) ? 0 : server.People.Find(member.Key)?.LastLogoutTime ?? 0, DailyChestScore = member.Value.ScoreOn(Clock.Day), LastAddChestScoreTime = member.Value.ScoredAt,
         })];
-        return new() { MemberCnt = all.Length, MemberList = all };
+        return new() { MemberCnt = all.Length, MemberList = all, ImpeachmentCnt = league.Against.Count, ImpeachmentList = [.. league.Against] };
     }
 
     static CSNotifyLeagueData Whole(Server server, League league)
@@ -327,7 +348,7 @@ static class Leagues
         })];
         LeagueLogEntry[] log = [.. league.Log.Select(one => new LeagueLogEntry
         {
-            Type = (int)one.Type, Time = (int)one.Time, RoleBaseData = Mini(server, one.Who), AwardCnt = one.Awards?.Count ?? 0, AwardList = one.Awards ?? [], KickRoleName = one.Other,
+            Type = (int)one.Type, Time = (int)one.Time, RoleBaseData = Mini(server, one.Who), AwardCnt = one.Awards?.Count ?? 0, AwardList = one.Awards ?? [], KickRoleName = one.Other, BossDamage = one.Damage,
         })];
         return new()
         {
@@ -338,8 +359,9 @@ static class Leagues
 
     static CSGetLeagueRankRes Ranked(Player player, LeagueBook book, CSRankIDCommonList kind, int most)
     {
-        if (kind != CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK) return new() { RankTypeID = (int)kind };
-        List<LeagueRankData> all = [.. book.All.Select(league => Short(player.Server, league)).OrderByDescending(league => league.Fight).Select(league => new LeagueRankData { LeagueData = league, SpecParamCnt = 1, SpecParam = [league.Fight] })];
+        if (kind is not (CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK or CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK)) return new() { RankTypeID = (int)kind };
+        List<LeagueRankData> all = [.. book.All.Select(league => new LeagueRankData { LeagueData = Short(player.Server, league), SpecParamCnt = 1, SpecParam = [kind == CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK ? league.Trial.Damage : Fight(player.Server, league)] })
+            .OrderByDescending(league => league.SpecParam[0])];
         ulong own = player.Role is { } role ? book.Of(role.Id)?.Id ?? 0 : 0;
         int at = all.FindIndex(one => one.LeagueData.LeagueID == own);
         LeagueRankData[] best = [.. all.Take(Math.Clamp(most, 0, 128))];

@@ -15,6 +15,15 @@ static class Seats
     {
         router.Open(FuncType.FUNC_TYPE_XIANYUAN);
         router.Open(Activity);
+        router.Modes[ChapterType.CHAPTER_TYPE_XIANYUAN] = new(player => player.Role!.SeatWanted != 0 ? Refusal.None : Refusal.Locked, Begin)
+        {
+            Place = (tables, _, run) => Row(tables, run.Seat) is { } row ? tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == row.LevelID) : null,
+            End = (player, run, won) =>
+            {
+                End(player, run.Seat, won);
+                return null;
+            },
+        };
         router.Entered += player =>
         {
             Tell(player);
@@ -40,6 +49,8 @@ static class Seats
             role.SeatWanted = q.XianYuanRank;
             return Refusal.None;
         });
+        router.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
+        router.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
         router.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>((player, role, _, _) =>
         {
             if (!IsOpen(player)) return Refusal.Locked;
@@ -114,21 +125,14 @@ static class Seats
     }
 
     // ---- the fight
-    /// <summary>The chapter of the seats is open to whoever has said whom he wants to fight.</summary>
-    public static bool IsCalled(Role role, Tables tables, ChapterConfig chapter) => chapter.ChapterID == Param(tables, XianYuanParam.XIANYUAN_PARAM_CHAPTER_ID) && role.SeatWanted != 0;
-
-    /// <summary>The seat that he fights for; 0 in all other chapters.</summary>
-    public static uint Begin(Role role, Tables tables, ChapterConfig chapter)
+    static void Begin(Player player, ChapterRun run)
     {
-        if (!IsCalled(role, tables, chapter)) return 0;
-        uint wanted = role.SeatWanted;
-        role.SeatWanted = 0;
+        var role = player.Role!;
+        (run.Seat, role.SeatWanted) = (role.SeatWanted, 0);
         role.Counts.Add(Fights);
-        return wanted;
     }
 
-    /// <summary>Where it is fought for.</summary>
-    public static LevelBaseConfig? Place(Tables tables, uint seat) => Row(tables, seat) is { } row ? tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == row.LevelID) : null;
+    public static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT));
 
     /// <summary>The two of them change places. Whoever wins a lower seat than his own keeps his own.</summary>
     public static void End(Player player, uint seat, bool won)

@@ -65,6 +65,7 @@ static class Shops
     static IEnumerable<ShopConfig> Offers(Role role, Tables tables, int shop)
     {
         List<ShopConfig> rows = [.. tables.Rows<ShopConfig>().Where(row => row.ShopType == shop && row.MinLevel <= role.Level && (row.MaxLevel == 0 || role.Level <= row.MaxLevel))];
+        if (shop == (int)ShopTypeEnum.SHOP_TYPE_LEAGUE_MAZE && role.MazeShopEnd <= Clock.Now) return [];
         if (shop != (int)ShopTypeEnum.SHOP_TYPE_MYSTICAL) return rows;
         // the merchant brings other goods each day and for each refresh, and always something for nothing
         var random = new Random(HashOf(role, Clock.Day, (int)role.Counts.Today(Refreshes)));

@@ -43,8 +43,10 @@ sealed class ChapterRun
     public int Doubled { get; set; }
     /// <summary>The fated seat that is fought for; 0: none.</summary>
     public uint Seat { get; set; }
+    /// <summary>Who stands there in place of those of the map; 0: nobody.</summary>
+    public uint Boss { get; set; }
     public int Stage { get; set; }
-    /// <summary>Before the first stage of a hell chapter: nobody to fight, skills to choose, and three gates.</summary>
+    /// <summary>Before the first stage of a hell chapter, before a seat or a trial: nobody to fight, skills to choose, and the way in.</summary>
     public bool IsAntechamber { get; set; }
     /// <summary>Of hell: which gate the hero took into the present stage.</summary>
     public byte Element { get; set; }

@@ -21,6 +21,8 @@ public sealed partial class BattleSys
     public bool IsTanShe => Is(ChapterType.CHAPTER_TYPE_TANSHE);
     public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
+    /// <summary>Nobody beats him; it counts what he has lost.</summary>
+    public bool CountsDamage => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS) || Is(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS);
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
     public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;
@@ -56,8 +58,10 @@ public sealed partial class BattleSys
     // ---- stages
     public int GetCurProcess() => m_curStage;
     public LevelBaseConfig? GetCurLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage);
-    public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage + 1);
-    public bool HaveFinishAllLevel() => m_curStage + 1 >= m_curChapterLevels.Count;
+    public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(NextStage);
+    public bool HaveFinishAllLevel() => NextStage >= m_curChapterLevels.Count;
+    /// <summary>An antechamber, where nobody fights, leads into the stage that it belongs to.</summary>
+    int NextStage => m_levelMgr.CurrStartParam?.m_isAutoFinish == true ? m_curStage : m_curStage + 1;
 
     public int GetCurLevelBossNum()
     {

@@ -120,11 +120,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         sent();
     });
 
-    /// <summary>Calls for partners where everybody hears it.</summary>
-    public void SendTeamCard(net.ChapterInfo goal, int redoubled, string text) => Net.Request(new CSChatSpeakReq
-    {
-        ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_GLOBAL, TextType = 1, Text = text, ChatTeamCardData = new() { ChapterID = goal.ChapterID, Difficult = goal.Difficult, Section = goal.Section, RedoubleCnt = redoubled },
-    });
+    /// <summary>A call for partners; whoever reads it can join with one touch.</summary>
+    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, Text = text, TextType = 1, ChatTeamCardData = card });
 
     public void MarkRead(ulong key)
     {

@@ -45,6 +45,12 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowHellLevelLearnSkill, (gid, count, skills) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
         On(IBattleUI_Event.RefreshHellLevelLearnSkill, (gid, count, skills, rerolls) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
         On(IBattleUI_Event.CloseHellLevelLearnSkillUI, Ui.Close<HellLevelLearnSkillUI>);
+        On(IBattleUI_Event.ShowLeagueBossLearnSkill, (gid, count, skills) => Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
+        On(IBattleUI_Event.RefreshLeagueBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.CloseLeagueBossLearnSkill, Ui.Close<LeagueLearnSkillUI>);
+        On(IBattleUI_Event.ShowWorldBossLearnSkill, (gid, count, skills) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
+        On(IBattleUI_Event.RefreshWorldBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.CloseWorldBossLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
         On(IBattleUI_Event.CloseAllEventUI, CloseChoices);
         On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
         {
@@ -68,6 +74,8 @@ public sealed class BattleUIController : UiController
         Ui.Close<EvilRandomSkillUI>();
         Ui.Close<MysteriousLadyBossUI>();
         Ui.Close<HellLevelLearnSkillUI>();
+        Ui.Close<WorldBossLearnSkillUI>();
+        Ui.Close<LeagueLearnSkillUI>();
     }
 
     static void CloseRelive()

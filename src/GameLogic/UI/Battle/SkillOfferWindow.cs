@@ -90,6 +90,36 @@ public sealed partial class HellLevelLearnSkillUI() : SkillOfferWindow(new("ch_s
     }
 }
 
+/// <summary>Before a fight for a seat: whoever got up last has left something.</summary>
+public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Island with { Air = Mood.Leaves }, new(3131, 0.9f))
+{
+    protected override int PriceId => XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID);
+    protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+    protected override void Rerandom(uint gid) => XianYuanNetMgr.Instance.XianYuanReRandSkillReq(gid);
+    protected override void Confirm(uint gid) => XianYuanNetMgr.Instance.XianYuanConfirmSkillReq(gid);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Say(UiCaptions.Translate("上一位坐得太久，这些都忘在这儿了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there."));
+    }
+}
+
+/// <summary>Before the trial of the league.</summary>
+public sealed partial class LeagueLearnSkillUI() : SkillOfferWindow(Mood.Arena, new(5843))
+{
+    protected override int PriceId => LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_RERAND_SKILL_PRICEID);
+    protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+    protected override void Rerandom(uint gid) => LeagueNetMgr.Instance.LeagueBossReRandSkillReq(gid);
+    protected override void Confirm(uint gid) => LeagueNetMgr.Instance.LeagueBossConfirmSkillReq(gid);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Say(UiCaptions.Translate("我押你。\n别让我白押，拿着。|My money is on you.\nTake these, it is an investment."));
+    }
+}
+
 /// <summary>What a skill of each element brings in hell, and whether the hero has one.</summary>
 public sealed partial class FiveElemActivePage : UIWindowWidget
 {

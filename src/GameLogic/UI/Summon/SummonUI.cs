@@ -112,13 +112,13 @@ public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|C
         return new SkillPlace(Summon.Base?.Icon ?? "", Summon.Quality, Ui.GetText(level > 0 ? ID_LABEL_EQUIP_LEVEL : ID_LABEL_EQUIP_UNLOCK_LEVEL, level > 0 ? level : Summon.SkillRow(type)?.UnlockiLv ?? 0), level > 0, level <= 0, Ui.Can(Summon.SkillUp(type)));
     })];
 
-    protected override void DrawSkill(int i)
+    protected override SkillCard CardOf(int i)
     {
         var (summon, type) = (Summon, Summon.Skills.ElementAt(i));
         var (now, next) = (summon.SkillRow(type), summon.SkillRow(type, 1));
-        Draw(summon.Base?.Icon ?? "", now?.SkillName ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, now?.SkillLv ?? 0), next == null ? now?.SkillDesc ?? "" : $"{now?.SkillDesc}\n<color=#86f0a4>{Translate("下一级：|Next: ")}{next.SkillDesc}</color>");
-        m_attrs.Fill(0, (_, _) => { });
-        m_foot.Set(summon.SkillUp(type), () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type), "升级|Raise", () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.UnlockiLv ?? 0)}"));
+        uint needs = (summon.GetSkillEntryLevel(type) > 0 ? next : now)?.UnlockiLv ?? 0;
+        return new(summon.Base?.Icon ?? "", summon.Quality, now?.SkillName ?? "", Ui.GetText(ID_LABEL_EQUIP_LEVEL, now?.SkillLv ?? 0), now?.SkillDesc ?? "", next?.SkillDesc, summon.SkillUp(type), () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type),
+            () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}"));
     }
 }
 

@@ -97,7 +97,8 @@ public sealed partial class InviteTeammateUI : PanelWindow
     {
         if (!CanCall) return;
         Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
-        ChatSys.Instance.SendTeamCard(m_goal, Team.RedoubleCnt, Ui.GetText(s_calls[Random.Shared.Next(s_calls.Length)]));
+        ChatSys.Instance.SendTeamCard(CS_CHAT_TYPE.CS_CHAT_GLOBAL, Ui.GetText(s_calls[Random.Shared.Next(s_calls.Length)]),
+            new() { ChapterID = m_goal.ChapterID, Difficult = m_goal.Difficult, Section = m_goal.Section, RedoubleCnt = Team.RedoubleCnt });
         RefreshLater();
     }
 }
