@@ -7,6 +7,9 @@ public sealed partial class BattleSys
     public int CurrChapter => m_curChapterCfg?.ChapterID ?? 0;
     public ChapterType CurChapterType => (ChapterType)(m_curChapterCfg?.ChapterType ?? 0);
 
+    /// <summary>Who receives the player after a fight outside the story, and who shows how it ended.</summary>
+    public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result)> Modes { get; } = [];
+
     bool Is(ChapterType type) => CurChapterType == type;
     public bool IsNomal => Is(ChapterType.CHAPTER_TYPE_NORMAL);
     public bool IsZevevOvavCheng => Is(ChapterType.CHAPTER_TYPE_XY);

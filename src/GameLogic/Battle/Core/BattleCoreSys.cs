@@ -176,5 +176,8 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         GameEvent.Get<IBattleLogic>().OnSendRandomSkillCmd(gid, skillId);
     }
 
+    /// <summary>What the world boss has left for everybody.</summary>
+    public void UpdateWorldBossHP(int hp, int bars) => m_runtimeInput?.SendUpdateBossHPCmd(hp, bars);
+
     public void SendBattleGm(string gm) => m_runtimeInput?.SendGmCmd(gm, GetCurrCtrlEntity());
 }

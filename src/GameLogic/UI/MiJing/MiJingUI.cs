@@ -4,7 +4,11 @@ namespace GameLogic;
 
 public sealed class MiJingController : UiController
 {
-    public override void RegUIMessage() => On(IBattleUI_Event.ShowMiJingMainUI, () => Ui.Open<MiJingMainUI>());
+    public override void RegUIMessage()
+    {
+        On(IBattleUI_Event.ShowMiJingMainUI, () => Ui.Open<MiJingMainUI>());
+        foreach (var type in (ChapterType[])[ChapterType.CHAPTER_TYPE_MIJING, ChapterType.CHAPTER_TYPE_FOREVER]) Fights(type, () => Ui.Open<MiJingMainUI>(), res => Ui.Open<MiJingResultUI>(window => window.InitUI(res)));
+    }
 }
 
 /// <summary>The way into the secret realm, and whoever came farthest today.</summary>
