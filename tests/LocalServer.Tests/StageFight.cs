@@ -10,16 +10,21 @@ static class StageFight
     const uint LastFrame = 18000;
 
     /// <param name="form">What the hero becomes in its second second.</param>
+    /// <param name="alone">Champions get none of their help.</param>
     /// <param name="cheat">What a forger does to the hero before the fight.</param>
     /// <param name="seconds">He leaves then; 0: he wins.</param>
-    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0, int seconds = 0)
+    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0, int seconds = 0, bool alone = false)
     {
         var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = LevelLogicType.NormalLevelType, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
-        BattleModes.FromCs(new() { HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData }, start);
+        BattleModes.FromCs(new()
+        {
+            HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData,
+            HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData, CustomBossData = stage.CustomBossData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
+        }, start);
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);
         start.AddPlayerCreateParam(hero);
-        using var battle = BattleRunner.Start(start, stage.RandSeed, Fps)!;
+        using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio)!;
         var player = new BattleRun.Player(battle);
         while (!battle.IsFinished && battle.Frame < (seconds > 0 ? seconds * Fps : LastFrame))
         {

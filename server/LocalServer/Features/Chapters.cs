@@ -25,7 +25,7 @@ static class Chapters
 
     static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
-    static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
+    public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
     static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
@@ -63,7 +63,7 @@ static class Chapters
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || role.Run.Seat != 0 || role.Run.Boss != 0;
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode is { Offers: not null };
         OpenStage(player, 0);
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
@@ -121,6 +121,7 @@ static class Chapters
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
+            HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
         });
     }
 
@@ -138,7 +139,7 @@ static class Chapters
             int stages = Row(tables, run)?.StageCount ?? 0;
             if (!run.IsAntechamber) AddHeroExp(run, tables);
             run.Gates = Hell.Gates(run, stages);
-            StageEvents.Offer(run, tables, stages, player.Meets);
+            StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
             player.Save();
         }
         return new()
@@ -214,13 +215,13 @@ static class Chapters
         var (before, name) = (player.Role?.Run, player.Role?.Run is { } open ? Row(tables, open)?.Name : null);
         if (!Settle(player))
         {
-            reply(player.Role is { Result: { } known } same ? Tell(same, known) : new CSFinChapterRes { Result = Is(false) });
+            reply(player.Role is { Result: { } known } ? Tell(player, known) : new CSFinChapterRes { Result = Is(false) });
             return;
         }
         var role = player.Role!;
         // the window of the result compares with what was before: its numbers come first, the new records last
         player.PushChanges();
-        reply(Tell(role, role.Result!));
+        reply(Tell(player, role.Result!));
         TellProgress(player);
         if (role.Result!.IsFinished && ModeOf(player, Row(tables, before!)) == null && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
     }
@@ -258,13 +259,19 @@ static class Chapters
         IdleAwards.Tick(player);
     }
 
-    static CSFinChapterRes Tell(Role role, ChapterResult result) => new()
+    static CSFinChapterRes Tell(Player player, ChapterResult result)
     {
-        Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
-        BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
-        PlayerCount = 1,
-        PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
-    };
+        var role = player.Role!;
+        var told = new CSFinChapterRes
+        {
+            Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
+            BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
+            PlayerCount = 1,
+            PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
+        };
+        ModeOf(player, Story.Row(player.Server.Tables, result.Chapter, result.Difficulty))?.Tell?.Invoke(player, told);
+        return told;
+    }
 
     /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)

@@ -39,6 +39,14 @@ sealed class ChapterRun
     public uint Seat { get; set; }
     /// <summary>Who stands there in place of those of the map; 0: nobody.</summary>
     public uint Boss { get; set; }
+    /// <summary>Which place of its mode it is fought at, counted from 1; 0: it has but one.</summary>
+    public int Ground { get; set; }
+    /// <summary>The boss of the day as it was when the hero came.</summary>
+    public CSBattleLevelWorldBossData? WorldBoss { get; set; }
+    /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
+    public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>What monsters lack of their health, as the battle counts it.</summary>
+    public long Weakened { get; set; }
     public int Stage { get; set; }
     /// <summary>Before the first stage of a hell chapter, before a seat or a trial: nobody to fight, skills to choose, and the way in.</summary>
     public bool IsAntechamber { get; set; }

@@ -164,5 +164,8 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         if (!IsCurrBattleFinish && GetCurrCtrlEntity() is { } entity) m_runtimeInput?.SendSelectRandomSkillCmd(entity, gid, skillId);
     }
 
+    /// <summary>What the world boss has left for everybody.</summary>
+    public void UpdateWorldBossHP(int hp, int bars) => m_runtimeInput?.SendUpdateBossHPCmd(hp, bars);
+
     public void SendBattleGm(string gm) => m_runtimeInput?.SendGmCmd(gm, GetCurrCtrlEntity());
 }

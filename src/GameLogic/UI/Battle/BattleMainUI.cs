@@ -113,7 +113,7 @@ public sealed partial class BattleMainUI : UIWindow
     void LeadHome()
     {
         const float patience = 3;
-        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false) && !UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false);
+        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI);
         m_forgotten = waits ? m_forgotten + Engine.Time.RealDelta : 0;
         if (m_forgotten > patience) Battle.LeaveBattle(true, null);
     }

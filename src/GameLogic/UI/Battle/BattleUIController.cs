@@ -16,8 +16,7 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowBattleResultUI, ShowResult);
         On(IBattleUI_Event.CloseBattleResultUI, () =>
         {
-            Ui.Close<BattleResultUI>();
-            Ui.Close<BattleResultUIMulti>();
+            foreach (var result in UISys.Mgr.GetAllWindowList().OfType<BattleResultUI>().ToList()) UISys.Mgr.CloseWindow(result);
         });
         On(IBattleUI_Event.ShowBattleEmojiUI, shown =>
         {
@@ -51,6 +50,14 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowWorldBossLearnSkill, (gid, count, skills) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
         On(IBattleUI_Event.RefreshWorldBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
         On(IBattleUI_Event.CloseWorldBossLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
+        On(IBattleUI_Event.ShowWorldBossMainUI, shown =>
+        {
+            if (shown) Ui.Open<WorldBossMainUI>();
+            else Ui.Close<WorldBossMainUI>();
+        });
+        On(IBattleUI_Event.ShowWorldBossAwardUI, () => Ui.Open<WorldBossAwardUI>(window => window.InitWorldBoss()));
+        On(IBattleUI_Event.ShowWorldBossRuleUI, () => Ui.ShowRule(ID_LABEL_WORLD_BOSS_RULE_TIP));
+        On(IBattleUI_Event.ShowCustomBossRuleUI, () => Ui.ShowRule(ID_LABEL_CUSTOM_BOSS_RULE_CONTENT));
         On(IBattleUI_Event.CloseAllEventUI, CloseChoices);
         On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
         {
@@ -86,7 +93,9 @@ public sealed class BattleUIController : UiController
 
     static void ShowResult(CSFinChapterRes res)
     {
-        if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
+        if (res.Chapter.ChapterID == LevelCfgMgr.Instance.WorldBossChapterID) Ui.Open<WorldBossResultUI>(window => window.InitUI(res));
+        else if (res.Chapter.ChapterID == LevelCfgMgr.Instance.CustomBossChapterID) Ui.Open<CustomBossResultUI>(window => window.InitUI(res));
+        else if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
         else Ui.Open<BattleResultUI>(window => window.InitUI(res));
     }
 }
