@@ -40,7 +40,7 @@ public class StrengthTests(ITestOutputHelper output)
         new("summons", [0, 4.0], Features.Summons.Bonuses, [c => c.Try(new CSActivateSummonReq { SummonID = 1 }), c => c.Try(new CSSummonUpLvReq { SummonID = 1 }), .. Each(1, 2, (c, i) => c.Try(new CSSummonAwakeUpLvReq { SummonID = 1, AwakeType = (uint)i }))]),
         new("spirit roots", [0, 3.4], Features.SpiritRoots.Bonuses, [c => c.Try(new CSPlayerUpLingChiReq()), .. Each(1, 5, (c, i) => c.Try(new CSPlayerUpLingChiFiveEleReq { FiveEleType = i }))]),
         new("sacred beasts", [0, 3.1], Features.Beasts.Bonuses, c => c.Try(new CSSacredBeastActiveReq { ID = 1 }), c => c.Try(new CSSacredBeastUpReq { ID = 1 }), c => c.Try(new CSSacredBeastUpFieldReq { ID = 1 })),
-        new("sacred gear", [0, 3.1], Features.SacredGear.Bonuses, c => c.Try(new CSItemUseReq { ItemGID = 232301, ItemID = 232301, ItemNum = 1 }), RaiseSacredGear),
+        new("sacred gear", [0, 3.1], Features.SacredGear.Bonuses, [.. Each(232301, 232302, (c, i) => c.Try(new CSItemUseReq { ItemGID = (uint)i, ItemID = (uint)i, ItemNum = 1 })), RaiseSacredGear]),
         new("elves", [0, 3.5], Features.Elves.Bonuses, c => c.Try(new CSElfActivateReq { ElfID = 1 }), c => c.Try(new CSElfLevelUpReq { ElfID = 1 }), c => c.Try(new CSElfPromotionReq { ElfID = 1, Cnt = 1 }), c => c.Try(new CSElfPromotionBreakReq { ElfID = 1 })),
         new("souls", [0, 0], Features.Souls.Bonuses, [.. Each(1, 7, (c, i) => c.Try(new CSSoulUseAllReq { SoulType = i }))]),
     ];

@@ -32,6 +32,7 @@ static class Developers
         {
             case "additem" when tables.Rows<GoodsConfig>().Any(row => row.ItemID == Number(1)): role.Add(Number(1), (int)Number(2, 1)); break;
             case "additem" when tables.Rows<EquipConfig>().Any(row => row.ItemID == Number(1)): Rewards.AddPiece(role, tables, Number(1), (byte)Math.Clamp(Number(3, 1), 1, 8), (byte)Math.Clamp(Number(4, 1), 1, 4)); break;
+            case "additem" when tables.Rows<SacredEquipBootyConfig>().Any(row => row.BootyID == Number(1)): SacredGear.Add(role, tables, Number(1)); break;
             case "addg": role.Earn(CurrencyType.CURRENCY_GOLD, Number(1)); break;
             case "addd": role.Earn(CurrencyType.CURRENCY_DIAMOND, Number(1)); break;
             case "addmoney" when Enum.IsDefined((CurrencyType)Number(1)): role.Earn((CurrencyType)Number(1), Number(2)); break;
