@@ -238,6 +238,7 @@ static class Chapters
         var awards = own ?? Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
         if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
+        if (finished && mode == null) awards.AddRange(Honours.For(player, row));
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);

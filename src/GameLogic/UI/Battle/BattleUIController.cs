@@ -93,7 +93,8 @@ public sealed class BattleUIController : UiController
 
     static void ShowResult(CSFinChapterRes res)
     {
-        if (res.Chapter.ChapterID == LevelCfgMgr.Instance.WorldBossChapterID) Ui.Open<WorldBossResultUI>(window => window.InitUI(res));
+        if (LevelCfgMgr.Instance.CheckChapterType(res.Chapter.ChapterID, ChapterType.CHAPTER_TYPE_MHZB)) Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res));
+        else if (res.Chapter.ChapterID == LevelCfgMgr.Instance.WorldBossChapterID) Ui.Open<WorldBossResultUI>(window => window.InitUI(res));
         else if (res.Chapter.ChapterID == LevelCfgMgr.Instance.CustomBossChapterID) Ui.Open<CustomBossResultUI>(window => window.InitUI(res));
         else if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
         else Ui.Open<BattleResultUI>(window => window.InitUI(res));
