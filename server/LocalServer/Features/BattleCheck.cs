@@ -15,6 +15,8 @@ static class BattleCheck
     {
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
+        // it is fought by the rules of its chapter: by others it might have no monsters
+        (start.BattleType, start.Progress) = ((int)BattleHelper.LogicOf((ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType), run.Stage);
         // the hero is the one that we sent into the stage, whatever the client makes of him
         (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, run.Weakened, (byte)(run.IsAntechamber ? 1 : 0));
         (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = Hell.Monsters(run, tables);

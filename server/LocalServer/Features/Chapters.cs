@@ -97,7 +97,7 @@ static class Chapters
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
-        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken]);
+        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
         run.Gates = [];
@@ -132,14 +132,15 @@ static class Chapters
         if (!run.IsStageWon)
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
-            run.IsStageWon = true;
+            // some battles end with the time, whoever still lives
+            run.IsStageWon = q.ClientData.PlayerRunCheckData.MonsterCount == 0;
             (run.Hp, run.Mp) = (end.HP, end.MP);
             run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
             Count(run, tables, end);
             int stages = Row(tables, run)?.StageCount ?? 0;
             if (!run.IsAntechamber) AddHeroExp(run, tables);
             run.Gates = Hell.Gates(run, stages);
-            StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
+            if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
             player.Save();
         }
         return new()
@@ -162,6 +163,9 @@ static class Chapters
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
+        if (end.MiJingData.MiJingPlayerLevel == 0) return;
+        run.Realm = RealmRun.Of(end.MiJingData);
+        (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
     }
 
     static void AddHeroExp(ChapterRun run, Tables tables)
@@ -250,7 +254,7 @@ static class Chapters
             if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty);
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? 0);
         return true;
     }
 
@@ -267,7 +271,7 @@ static class Chapters
         {
             Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
             BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
-            PlayerCount = 1,
+            MiJingScore = result.Score, PlayerCount = 1,
             PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
         };
         ModeOf(player, Story.Row(player.Server.Tables, result.Chapter, result.Difficulty))?.Tell?.Invoke(player, told);

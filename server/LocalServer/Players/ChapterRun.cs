@@ -24,7 +24,7 @@ sealed class StageEvent
 }
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
-sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1);
+sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1, int Score = 0);
 /// <param name="Quality">Of a piece of gear; 0: the usual one.</param>
 sealed record ChapterAward(int Type, int Id, int Count, int Quality = 0, int Prefix = 0);
 
@@ -71,6 +71,9 @@ sealed class ChapterRun
     /// <summary>Other forms that the hero has taken already, before the present stage and by its end.</summary>
     public List<int> StartForms { get; set; } = [];
     public List<int> FormsTaken { get; set; } = [];
+    /// <summary>In modes whose points last as long as the run: before the present stage, and by its end.</summary>
+    public RealmRun? StartRealm { get; set; }
+    public RealmRun? Realm { get; set; }
     public int HeroLevel { get; set; } = 1;
     public int HeroExp { get; set; }
     public int Gold { get; set; }

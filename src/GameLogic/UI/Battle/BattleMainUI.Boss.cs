@@ -33,7 +33,7 @@ public sealed partial class BattleMainUI
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
         m_goEntrance.Show(false);
-        m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp));
+        m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp || BattleMiJingPage.IsMode));
         if (!isShowBossHpBar) return;
         (m_showActorID, m_imgBossHp.Fill, m_imgBossHpChg.Fill) = (0, 1, 1);
         (m_isNamed, m_boss, m_entrance) = (false, null, isNeedShowBossAnim ? EntranceSeconds : 0);

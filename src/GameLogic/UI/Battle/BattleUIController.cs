@@ -12,6 +12,7 @@ public sealed class BattleUIController : UiController
             if (isPvp) Ui.Open<ReliveUIPvp>();
             else Ui.Open<ReliveUI>(window => window.Init());
         });
+        On(IBattleUI_Event.ShowRuleUI, text => Ui.Open<ZevevOvavRuleUI>(window => window.InitContent(text)));
         On(IBattleUI_Event.CloseReliveUI, CloseRelive);
         On(IBattleUI_Event.ShowBattleResultUI, ShowResult);
         On(IBattleUI_Event.CloseBattleResultUI, () =>
@@ -55,6 +56,8 @@ public sealed class BattleUIController : UiController
             if (shown) Ui.Open<WorldBossMainUI>();
             else Ui.Close<WorldBossMainUI>();
         });
+        Fights(ChapterType.CHAPTER_TYPE_MHZB, () => GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(true, true), res => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res)));
+        Fights(ChapterType.CHAPTER_TYPE_WORLD_BOSS, () => Ui.Open<WorldBossMainUI>(), res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res)));
         On(IBattleUI_Event.ShowWorldBossAwardUI, () => Ui.Open<WorldBossAwardUI>(window => window.InitWorldBoss()));
         On(IBattleUI_Event.ShowWorldBossRuleUI, () => Ui.ShowRule(ID_LABEL_WORLD_BOSS_RULE_TIP));
         On(IBattleUI_Event.ShowCustomBossRuleUI, () => Ui.ShowRule(ID_LABEL_CUSTOM_BOSS_RULE_CONTENT));
@@ -93,9 +96,7 @@ public sealed class BattleUIController : UiController
 
     static void ShowResult(CSFinChapterRes res)
     {
-        if (LevelCfgMgr.Instance.CheckChapterType(res.Chapter.ChapterID, ChapterType.CHAPTER_TYPE_MHZB)) Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res));
-        else if (res.Chapter.ChapterID == LevelCfgMgr.Instance.WorldBossChapterID) Ui.Open<WorldBossResultUI>(window => window.InitUI(res));
-        else if (res.Chapter.ChapterID == LevelCfgMgr.Instance.CustomBossChapterID) Ui.Open<CustomBossResultUI>(window => window.InitUI(res));
+        if (LevelCfgMgr.Instance.GetChapterType(res.Chapter.ChapterID, (LevelDifficultType)res.Chapter.Difficult) is var type && BattleSys.Modes.GetValueOrDefault(type).Result is { } show) show(res);
         else if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
         else Ui.Open<BattleResultUI>(window => window.InitUI(res));
     }

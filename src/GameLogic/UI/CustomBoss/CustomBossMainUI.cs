@@ -6,6 +6,7 @@ public sealed class CustomBossUIController : UiController
 {
     public override void RegUIMessage()
     {
+        Fights(ChapterType.CHAPTER_TYPE_CUSTOM_BOSS, () => Ui.Open<CustomBossMainUI>(), res => Ui.Open<CustomBossResultUI>(window => window.InitUI(res)));
         On(ICustomBossUI_Event.ShowCustomBossUI, () => Ui.Open<CustomBossMainUI>());
         On(ICustomBossUI_Event.ShowCustomBossAwardUI, () => Ui.Open<CustomBossAwardUI>());
         On(ICustomBossUI_Event.ShowCustomBossHistoyUI, () => Ui.Open<CustomBossHistoryUI>());
