@@ -67,14 +67,10 @@ static class Chapters
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
         if (led.Length + companions.Length > 1) Party.Start(led, companions, row);
-        else
-        {
-            OpenStage(player, 0);
-            Enter(player);
-        }
+        else Enter(player);
     }
 
-    /// <summary>Takes what the chapter costs. False: the role does not have it.</summary>
+    /// <summary>Takes what the chapter costs and opens its first stage. False: the role does not have it.</summary>
     /// <param name="doubled">How often a partner has doubled a chapter of hell; null: as the role wants it.</param>
     public static bool Begin(Player player, ChapterConfig row, int? doubled = null)
     {
@@ -91,6 +87,7 @@ static class Chapters
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
         role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || role.Run.Seat != 0 || role.Run.Boss != 0;
+        OpenStage(player, 0);
         return true;
     }
 
