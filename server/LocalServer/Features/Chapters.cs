@@ -27,7 +27,7 @@ static class Chapters
 
     static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
-    static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
+    public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
     static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
@@ -82,11 +82,12 @@ static class Chapters
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = times, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
-        ModeOf(player, row)?.Begin(player, role.Run);
+        var mode = ModeOf(player, row);
+        mode?.Begin(player, role.Run);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || role.Run.Seat != 0 || role.Run.Boss != 0;
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode is { Offers: not null };
         OpenStage(player, 0);
         return true;
     }
@@ -119,7 +120,7 @@ static class Chapters
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
-        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken]);
+        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         if (same != null) (run.MapId, run.LevelId, run.Seed, run.Element) = (same.MapId, same.LevelId, same.Seed, same.Element);
         run.Events.Clear();
@@ -146,6 +147,7 @@ static class Chapters
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
+            HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
         };
         if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
     }
@@ -157,7 +159,8 @@ static class Chapters
         if (!run.IsStageWon)
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
-            Win(player, run, end);
+            // some battles end with the time, whoever still lives
+            Win(player, run, end, isWon: q.ClientData.PlayerRunCheckData.MonsterCount == 0);
         }
         return new()
         {
@@ -173,10 +176,10 @@ static class Chapters
         };
     }
 
-    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end)
+    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end, bool isWon = true)
     {
         var tables = player.Server.Tables;
-        run.IsStageWon = true;
+        run.IsStageWon = isWon;
         (run.Hp, run.Mp) = (end.HP, end.MP);
         run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
         Count(run, tables, end);
@@ -184,7 +187,7 @@ static class Chapters
         if (!run.IsAntechamber) AddHeroExp(run, tables);
         run.Gates = Hell.Gates(run, stages);
         if (run.Party is { } party) run.Gates = party.SameGates(run.Gates);
-        StageEvents.Offer(run, tables, stages, player.Meets);
+        if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
         player.Save();
     }
 
@@ -194,6 +197,9 @@ static class Chapters
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
+        if (end.MiJingData.MiJingPlayerLevel == 0) return;
+        run.Realm = RealmRun.Of(end.MiJingData);
+        (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
     }
 
     public static ulong Damage(CSBattlePlayerRunData end, Tables tables) => (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
@@ -259,13 +265,13 @@ static class Chapters
         var (before, name) = (player.Role?.Run, player.Role?.Run is { } open ? Row(tables, open)?.Name : null);
         if (!Settle(player))
         {
-            reply(player.Role is { Result: { } known } same ? Tell(player.Server, same, known) : new CSFinChapterRes { Result = Is(false) });
+            reply(player.Role is { Result: { } known } ? Tell(player, known) : new CSFinChapterRes { Result = Is(false) });
             return;
         }
         var role = player.Role!;
         // the window of the result compares with what was before: its numbers come first, the new records last
         player.PushChanges();
-        reply(Tell(player.Server, role, role.Result!));
+        reply(Tell(player, role.Result!));
         TellProgress(player);
         if (role.Result!.IsFinished && ModeOf(player, Row(tables, before!)) == null && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
     }
@@ -299,7 +305,7 @@ static class Chapters
         }
         run.Party?.Leave(player);
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Party?.Others(role.Id));
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? 0, run.Party?.Others(role.Id));
         return true;
     }
 
@@ -309,13 +315,19 @@ static class Chapters
         IdleAwards.Tick(player);
     }
 
-    static CSFinChapterRes Tell(Server server, Role role, ChapterResult result) => new()
+    static CSFinChapterRes Tell(Player player, ChapterResult result)
     {
-        Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
-        BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
-        PlayerCount = 1 + (result.Others?.Count ?? 0),
-        PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(server.People.Find(other.Role)!, other.Damage))],
-    };
+        var role = player.Role!;
+        var told = new CSFinChapterRes
+        {
+            Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
+            BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
+            MiJingScore = result.Score, PlayerCount = 1 + (result.Others?.Count ?? 0),
+            PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(player.Server.People.Find(other.Role)!, other.Damage))],
+        };
+        ModeOf(player, Story.Row(player.Server.Tables, result.Chapter, result.Difficulty))?.Tell?.Invoke(player, told);
+        return told;
+    }
 
     static CSFinChapterStatDataEntry Part(Role role, ulong damage)
         => new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 };

@@ -22,6 +22,7 @@ static class LeagueTrials
             CountsDamage = true,
             Place = (tables, role, run) => Story.Fitting(role, tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter)),
             End = (player, run, _) => Strike(player, run.Damage),
+            Offers = Offers,
         };
         router.Entered += player => Leagues.Ask(player, book =>
         {
@@ -42,7 +43,7 @@ static class LeagueTrials
         });
     }
 
-    public static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventLeagueBossRandomSkill, Leagues.Limit(tables, LEAGUE_RERAND_SKILL_PRICEID), Leagues.Limit(tables, LEAGUE_BATTLE_INITIAL_SKILL_CNT));
+    static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventLeagueBossRandomSkill, Leagues.Limit(tables, LEAGUE_RERAND_SKILL_PRICEID), Leagues.Limit(tables, LEAGUE_BATTLE_INITIAL_SKILL_CNT));
 
     static Refusal MayFight(Player player, LeagueBook book)
         => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null ? Refusal.Locked
@@ -107,10 +108,7 @@ static class LeagueTrials
             if (!league.Owed.Remove(role.Id, out int rank)) continue;
             book.Save();
             if (player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= rank && rank <= row.MaxRank) is not { } prize) continue;
-            // one that nobody has opened makes room for the next
-            if (role.Letters.GetValueOrDefault(PrizeLetter) is { IsTaken: false } before) Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
-            role.Letters[PrizeLetter] = new() { SentAt = Clock.Now, Booty = (int)prize.AwardID };
-            player.Save();
+            Mail.Send(player, PrizeLetter, (int)prize.AwardID);
         }
     }
 }

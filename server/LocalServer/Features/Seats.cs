@@ -23,6 +23,7 @@ static class Seats
                 End(player, run.Seat, won);
                 return null;
             },
+            Offers = tables => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT)),
         };
         router.Entered += player =>
         {
@@ -131,8 +132,6 @@ static class Seats
         (run.Seat, role.SeatWanted) = (role.SeatWanted, 0);
         role.Counts.Add(Fights);
     }
-
-    public static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT));
 
     /// <summary>The two of them change places. Whoever wins a lower seat than his own keeps his own.</summary>
     public static void End(Player player, uint seat, bool won)

@@ -72,7 +72,8 @@ static class Shops
         return rows.Where(row => row.CurrencyNum == 0).Concat(Lot.Draw(rows.Where(row => row.CurrencyNum != 0), MerchantGoods - 1, row => (uint)row.Weight, random));
     }
 
-    static int HashOf(Role role, int day, int refresh) => unchecked((int)role.Id * 7919 + day * 31 + refresh);
+    /// <summary>The same all day, until he asks for others.</summary>
+    public static int HashOf(Role role, int day, int refresh) => unchecked((int)role.Id * 7919 + day * 31 + refresh);
 
     static CSGetShopItemRes Stock(Role role, Tables tables, byte shop)
     {

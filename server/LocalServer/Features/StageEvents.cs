@@ -19,9 +19,9 @@ static class StageEvents
 
     /// <summary>Cards after the first stage and every other one, a totem or a chest after the rest; the boss ends the chapter. There is one place on the way to the gate.</summary>
     /// <param name="wanted">Instead of whoever happens to stand there; 0: nobody in particular.</param>
-    public static void Offer(ChapterRun run, Tables tables, int stages, int wanted)
+    public static void Offer(ChapterRun run, Tables tables, int stages, int wanted, FirstSkills.Kind first)
     {
-        if (run.IsAntechamber && FirstSkills.Draw(run, tables) is { Skills.Length: > 0 } first) Add(run, first.Type, first.Skills, first.Skills.Length);
+        if (run.IsAntechamber && FirstSkills.Draw(run, tables, first) is { Skills.Length: > 0 } offer) Add(run, offer.Type, offer.Skills, offer.Skills.Length);
         if (run.IsAntechamber || run.Stage + 1 >= stages) return;
         bool hasCards = run.Stage % 2 == 0;
         if (hasCards) Add(run, run.Difficulty == Hell.Difficulty ? HellCards : Cards, CardsOf(run, tables), MostCards);
