@@ -40,9 +40,9 @@ static class Mail
     {
         if (player.Role is not { } role) return new();
         Deliver(player, role);
-        // one of the same second may be new: the client drops those that it has
+        // one of the same second may be new: the client drops those that it has. Gifts that wait are never left out
         CSMailListData[] mails = [.. Rows(player).Select(row => Find(player, row.MailID)).OfType<(LetterConfig Row, Letter Letter)>()
-            .Where(mail => mail.Letter.SentAt >= q.LatestTime).OrderByDescending(mail => mail.Letter.SentAt).Take(MostListed).Select(Header)];
+            .Where(mail => mail.Letter.SentAt >= q.LatestTime).OrderBy(mail => mail.Letter.IsTaken).ThenByDescending(mail => mail.Letter.SentAt).Take(MostListed).Select(Header)];
         return new() { MailCount = mails.Length, MailListData = mails };
     }
 
@@ -61,6 +61,16 @@ static class Mail
         > AfterChapter => role.Chapters.TryGetValue((int)(id - AfterChapter), out var chapter) && chapter.Wins > 0,
         _ => true,
     };
+
+    /// <summary>One letter of a kind at a time: what nobody has taken out of the last one, he gets now.</summary>
+    public static void Send(Player player, uint id, int booty)
+    {
+        if (booty == 0) return;
+        var role = player.Role!;
+        if (role.Letters.GetValueOrDefault(id) is { IsTaken: false } before) Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
+        role.Letters[id] = new() { SentAt = Clock.Now, Booty = booty };
+        player.Save();
+    }
 
     /// <summary>Null for one that has not come, or has had its time.</summary>
     static (LetterConfig Row, Letter Letter)? Find(Player player, ulong id)

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
 
 /// <summary>How far a role has come in a chapter, over all its runs.</summary>
@@ -24,7 +26,9 @@ sealed class StageEvent
 }
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
-sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1);
+sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1, int Score = 0, List<Share>? Others = null);
+/// <summary>What a partner did in it.</summary>
+sealed record Share(ulong Role, ulong Damage);
 /// <param name="Quality">Of a piece of gear; 0: the usual one.</param>
 sealed record ChapterAward(int Type, int Id, int Count, int Quality = 0, int Prefix = 0);
 
@@ -33,14 +37,24 @@ sealed class ChapterRun
 {
     public int Chapter { get; set; }
     public int Difficulty { get; set; } = 1;
+    /// <summary>Those who fight together; null for one who is alone. When the world starts again, each goes on by himself.</summary>
+    [JsonIgnore] public Features.Party? Party { get; set; }
     /// <summary>How often cost and rewards of a hell chapter were doubled when it began.</summary>
     public int Doubled { get; set; }
     /// <summary>The fated seat that is fought for; 0: none.</summary>
     public uint Seat { get; set; }
     /// <summary>Who stands there in place of those of the map; 0: nobody.</summary>
     public uint Boss { get; set; }
+    /// <summary>Which place of its mode it is fought at, counted from 1; 0: it has but one.</summary>
+    public int Ground { get; set; }
+    /// <summary>The boss of the day as it was when the hero came.</summary>
+    public CSBattleLevelWorldBossData? WorldBoss { get; set; }
+    /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
+    public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>What monsters lack of their health, as the battle counts it.</summary>
+    public long Weakened { get; set; }
     public int Stage { get; set; }
-    /// <summary>Before the first stage of a hell chapter: nobody to fight, skills to choose, and three gates.</summary>
+    /// <summary>Before the first stage of a hell chapter, before a seat or a trial: nobody to fight, skills to choose, and the way in.</summary>
     public bool IsAntechamber { get; set; }
     /// <summary>Of hell: which gate the hero took into the present stage.</summary>
     public byte Element { get; set; }
@@ -63,6 +77,9 @@ sealed class ChapterRun
     /// <summary>Other forms that the hero has taken already, before the present stage and by its end.</summary>
     public List<int> StartForms { get; set; } = [];
     public List<int> FormsTaken { get; set; } = [];
+    /// <summary>In modes whose points last as long as the run: before the present stage, and by its end.</summary>
+    public RealmRun? StartRealm { get; set; }
+    public RealmRun? Realm { get; set; }
     public int HeroLevel { get; set; } = 1;
     public int HeroExp { get; set; }
     public int Gold { get; set; }

@@ -26,11 +26,16 @@ public sealed partial class BattleSys
         BLogger.Info("stop battle, failed: {0}", fromFightFailed);
         if (Replay != null) LeaveBattle(true, null);
         else if (IsClientOnly) StopClientBattle(fromFightFailed);
-        else m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
+        else
+        {
+            m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
+            m_relayMgr.Reset();
+        }
     }
 
     public void LeaveBattle(bool jumpMain, Action? action)
     {
+        m_relayMgr.Reset();
         BattleCoreSys.Instance.DestroyBattle();
         m_levelMgr.LeaveLevel();
         StopLoading();
@@ -64,8 +69,7 @@ public sealed partial class BattleSys
             UnlockUIController.Instance.MakeDirty();
             (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
             UIJumpMsg.Instance.JumpUI(jump);
-            if (from == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS) GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
-            if (from == ChapterType.CHAPTER_TYPE_XIANYUAN) GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID);
+            if (Modes.TryGetValue(from, out var mode)) mode.Home();
         });
     });
 

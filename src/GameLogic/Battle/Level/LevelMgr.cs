@@ -27,6 +27,7 @@ public sealed partial class LevelMgr
     public LevelMgr() => EventMgr = new(this);
 
     public LevelEventMgr EventMgr { get; }
+    public MiJingLearnSkillCtrl MiJingLearnSkillCtrl { get; } = new();
     public MapConfig? CurrMapCfg { get; private set; }
     public StartLevelParam? CurrStartParam { get; private set; }
     public FP CurBossWeakenHpRatio { get; private set; }
@@ -90,7 +91,7 @@ public sealed partial class LevelMgr
 
     public bool StartLevel(int progress, BattleParam battleParam)
     {
-        DLogger.Warning("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", CurrStartParam!.m_levelID, GetCurMapId(), false, Battle.GetPlayerCnt());
+        DLogger.Warning("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", CurrStartParam!.m_levelID, GetCurMapId(), battleParam.relay != null, Battle.GetPlayerCnt());
         if (!BattleCoreSys.Instance.InitBattle(CurrStartParam, battleParam))
         {
             Status = LevelStatus.StatusLoadingErr;
@@ -101,6 +102,7 @@ public sealed partial class LevelMgr
         CurBossWeakenHpRatio = FP.FromRaw(battleParam.monsterWeakenHpRatio);
         GameEvent.Get<IBattleLogic>().ShowBossHpBar(IsBossLevel(), IsBossLevel());
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
+        if (Battle.IsMiJing) MiJingLearnSkillCtrl.OnStartLevel();
         LevelBootyObjMgr.Instance.StartLevel();
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
@@ -150,6 +152,12 @@ public sealed partial class LevelMgr
         }
         if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
+        if (BattleMiJingPage.IsMode)
+        {
+            // no gates: the page leads on, and after the last stage or with the time the run is over
+            if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
+            return;
+        }
         float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
         if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
@@ -164,7 +172,7 @@ public sealed partial class LevelMgr
         if (!Battle.HaveFinishAllLevel())
         {
             if (Battle.IsClientOnly) Battle.StartLevelForClient(0, true);
-            else Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage((int)HellLevelGateType.Behind(side)));
+            else OpenNextStage(HellLevelGateType.Behind(side));
             return;
         }
         if (Battle.IsCurGuideChapter)
@@ -176,6 +184,9 @@ public sealed partial class LevelMgr
         else Battle.StopBattle(false);
         StopDoorAudio();
     }
+
+    /// <summary>Some ways go on without a gate.</summary>
+    public void OpenNextStage(HellLevelType type) => Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage((int)type));
 
     // ---- reviving
     public void ShowReliveUI()
@@ -196,6 +207,7 @@ public sealed partial class LevelMgr
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
         GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
         EventMgr.OnLeaveLevel();
+        MiJingLearnSkillCtrl.OnLeaveLevel();
         m_mapCreater.SafeDestroy();
         LevelBootyObjMgr.Instance.LeaveLevel();
         EffectSys.Instance.ClearDurEffect();

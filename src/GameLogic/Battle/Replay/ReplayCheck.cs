@@ -22,21 +22,38 @@ public static class ReplayCheck
         var start = data.StartParam;
         using var runner = BattleRunner.StartReplay(BattleHelper.CreateBattleParam(start), record, start.RandomSeed, start.Fps, start.MonsterHpWeakenRatio);
         if (runner == null) return CS_BATTLE_CHECK_INPUT_INVALID;
-        runner.RunTo(record.TotalRunFrameCount + FrameSlack);
-        BattleRecord.FillEnd(runner.Battle.GetCurrSnap(), end = new());
-        return Compare(runner.Battle, record, data.PlayerRunCheckData);
+        runner.RunTo(record.TotalRunFrameCount);
+        var result = Look(runner.Battle, record, data, out end);
+        // a victory may come a moment after the last frame that was told; who has left must be found where he left
+        while (result != CS_BATTLE_CHECK_OK && !runner.IsFinished && runner.Frame < record.TotalRunFrameCount + FrameSlack)
+        {
+            runner.RunFrame();
+            if (Look(runner.Battle, record, data, out var later) == CS_BATTLE_CHECK_OK) (result, end) = (CS_BATTLE_CHECK_OK, later);
+        }
+        return result;
+    }
+
+    static CSBattleCheckResult Look(Battle battle, InputCmdDataSet record, CSLevelFinStageClientData data, out CSBattlePlayerRunCheckData end)
+    {
+        BattleRecord.FillEnd(battle.GetCurrSnap(), end = new());
+        return Compare(battle, record, data.PlayerRunCheckData);
     }
 
     /// <summary>The first difference wins.</summary>
     public static CSBattleCheckResult Compare(Battle battle, InputCmdDataSet record, CSBattlePlayerRunCheckData told)
     {
-        var snap = battle.GetCurrSnap();
         if (Math.Abs((long)battle.BattleStep!.CurrFrameId - record.TotalRunFrameCount) > FrameSlack) return CS_BATTLE_CHECK_FRAMECOUNT_ERR;
+        if (Compare(battle.GetCurrSnap(), told) is not CS_BATTLE_CHECK_OK and var difference) return difference;
+        return battle.Context.IsBattleFinish ? CS_BATTLE_CHECK_OK : CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+    }
+
+    public static CSBattleCheckResult Compare(BattleRuntimeCheckSnap snap, CSBattlePlayerRunCheckData told)
+    {
         if (snap.m_playerCount != told.PlayerCount) return CS_BATTLE_CHECK_PLAYER_COUNT;
         if (snap.m_monsterCount != told.MonsterCount) return CS_BATTLE_CHECK_PLAYER_MONSTERCNT_ERR;
         for (int i = 0; i < snap.m_playerCount; i++)
             if (Compare(snap.m_playerData[i], told.PlayerRunData[i]) is not CS_BATTLE_CHECK_OK and var difference) return difference;
-        return battle.Context.IsBattleFinish ? CS_BATTLE_CHECK_OK : CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+        return CS_BATTLE_CHECK_OK;
     }
 
     static CSBattleCheckResult Compare(BattlePlayRuntimeData d, CSBattlePlayerRunData r)

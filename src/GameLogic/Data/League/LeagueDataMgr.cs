@@ -3,7 +3,7 @@ using static net.LEAGUE_POS;
 namespace GameLogic;
 
 /// <summary>The player's league, its members and chests; and the leagues that he could join.</summary>
-public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
+public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 {
     sealed class State
     {
@@ -59,6 +59,7 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     {
         (S.League, S.Boss) = (null, null);
         S.Own.LeagueID = 0;
+        ClearMazeData();
         Changed();
         Windows.OnLeaveLeague();
     }
@@ -117,10 +118,14 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public bool CanDraw => IsInLeague && !HasDrawn && CheckJoinTimeIsOK();
     public bool HaveManageRed() => Pos >= LEAGUE_POS_VICE_LEADER && Applicants.Count > 0;
     public bool HaveWealRed() => CanDraw || IsInLeague && LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)LeagueLevel).Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1)).Any();
-    public bool IsHaveRedNode() => !IsInLeague || HaveManageRed() || HaveWealRed();
+    public bool IsHaveRedNode() => !IsInLeague || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
 
     // ---- its fights
-    public bool IsEnterByLeague { get; set; }
+    /// <summary>The trial was opened from the league's home, and leads back there.</summary>
+    public bool IsEnterByLeague { get; set; } = true;
+    /// <summary>Boss and maze change on Monday.</summary>
+    public static long WeekEnd => TimeUtil.GetServerSeconds() + TimeUtil.GetCurWeekSevenTime((DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay), ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset));
+
     public CSNotifyLeagueBossData? Boss => S.Boss;
     public int FightsLeft => S.Boss is { } boss ? Math.Max(0, LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT) - boss.DailyChanllengeCnt) : 0;
     public bool HaveChallengeRed() => Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) && FightsLeft > 0;
@@ -133,7 +138,4 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         Windows.UpdateRedNode();
     }
 
-    public bool HaveMazeRedNode() => false;
-    /// <param name="roleID">0: the logged-in role.</param>
-    public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) => null;
 }

@@ -81,6 +81,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goWorldBossAtk.Show(Battle.CountsDamage);
         m_shownDamage = -1;
         m_goMonsterWaveNode.Show(false);
+        m_realm.Show(BattleMiJingPage.IsMode);
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
@@ -96,7 +97,7 @@ public sealed partial class BattleMainUI : UIWindow
         _ => SysMusicID.Battle,
     };
 
-    float m_forgotten;
+    float m_forgotten, m_pingTime;
 
     protected override void OnUpdate()
     {
@@ -106,14 +107,26 @@ public sealed partial class BattleMainUI : UIWindow
         RefreshDamage();
         UpdateBossBar();
         ShowWay();
+        ShowPing();
         LeadHome();
+    }
+
+    /// <summary>Only where others fight along, and only when it can be felt.</summary>
+    void ShowPing()
+    {
+        const float often = 5;
+        if (!Battle.IsMulti() || GameTime.unscaledTime < m_pingTime + often) return;
+        m_pingTime = GameTime.unscaledTime;
+        int ping = BattleCoreSys.Instance.BattlePing;
+        m_ping.Show(ping > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ShowPingMinVal));
+        m_ping.SetValue(ping, GameClient.GetNetworkType() == CSNetworkType.CSNETWORK_WIFI);
     }
 
     /// <summary>The results lead home. Where a new login has closed them, nothing else would.</summary>
     void LeadHome()
     {
         const float patience = 3;
-        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false) && !UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false);
+        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI);
         m_forgotten = waits ? m_forgotten + Engine.Time.RealDelta : 0;
         if (m_forgotten > patience) Battle.LeaveBattle(true, null);
     }
@@ -176,7 +189,7 @@ public sealed partial class BattleMainUI : UIWindow
     void ShowMonsterWaveInfo(LevelMonsterWaveParam param)
     {
         GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
-        bool more = param.waveCount >= 2 && param.waveCount != param.curWave;
+        bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !BattleMiJingPage.IsMode;
         m_goMonsterWaveNode.Show(more);
         if (!more) return;
         m_textWaveCount.Set($"{param.curWave}/{param.waveCount}");
@@ -193,13 +206,19 @@ public sealed partial class BattleMainUI : UIWindow
     }
 
     // ---- experience
-    static int ExpOf(int level) => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp ?? 0;
+    /// <summary>Null at the top.</summary>
+    static int? ExpOf(int level) => Battle switch
+    {
+        { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
+        { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
+        _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
+    };
 
     void InitExp(int level, int exp)
     {
-        bool highest = LevelCfgMgr.Instance.IsMaxInsideLv(level);
-        m_imgExp.Fill = highest ? 1 : Ui.Ratio(exp, ExpOf(level));
-        m_textLevel.Set(highest ? "lv.Max" : $"lv.{level}");
+        int? next = ExpOf(level);
+        m_imgExp.Fill = next is { } need ? Ui.Ratio(exp, need) : 1;
+        m_textLevel.Set(next == null ? "lv.Max" : $"lv.{level}");
     }
 
     void OnGetInsideExp(AddExpParam param)
@@ -214,8 +233,8 @@ public sealed partial class BattleMainUI : UIWindow
             m_expTween = Tween.Value(Root, m_imgExp.Fill, 1, Seconds, fill => m_imgExp.Fill = fill).Then(() => InitExp(level, param.TargetVal));
             m_textLevel.Set($"lv.{level}");
         }
-        else if (param.TargetVal != param.BeginVal && !LevelCfgMgr.Instance.IsMaxInsideLv(level))
-            m_expTween = Tween.Value(Root, m_imgExp.Fill, Ui.Ratio(param.TargetVal, ExpOf(level)), Seconds, fill => m_imgExp.Fill = fill);
+        else if (param.TargetVal != param.BeginVal && ExpOf(level) is { } need)
+            m_expTween = Tween.Value(Root, m_imgExp.Fill, Ui.Ratio(param.TargetVal, need), Seconds, fill => m_imgExp.Fill = fill);
         if (level > m_level) OnUILevelUp();
         m_level = level;
     }
@@ -234,10 +253,13 @@ public sealed partial class BattleMainUI : UIWindow
         int mp = hero.ActorData.MP, most = hero.ActorData.AttrData.MaxMP;
         m_imgMp.Fill = Ui.Ratio(mp, most);
         m_textMp.Set($"{mp}/{most}");
-        var moves = hero.CreateData.m_playerParam?.m_zhaoShiList;
+        var moves = BattleMiJingPage.IsMode ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
         m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
         m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
     }
+
+    /// <summary>What lies about in such places is held until it is used.</summary>
+    static BattleCore.ZhaoShiEntry[]? Found(ActorEntity hero) => (hero.Context.logic?.GetBattleLogicData().GetRecord(hero.CreateData.m_playerParam!.roleId) as BattleCore.GatherRecord)?.CurEquipZhaoShi;
 
     void UpdateBuffShow()
     {

@@ -230,14 +230,17 @@ public sealed partial class ChatTeamCard : UIWindowWidget
 {
     ChatData? m_call;
 
-    static bool IsOver(ChatData call) => Chapter(call) == null || TimeUtil.GetServerSeconds() >= call.time + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TeamCardCD);
     static ChapterConfig? Chapter(ChatData call) => LevelCfgMgr.Instance.GetChapterCfg(call.Item.ChatTeamCardData.ChapterID, (LevelDifficultType)call.Item.ChatTeamCardData.Difficult);
+    /// <summary>He waits before the league's maze, which is no chapter.</summary>
+    static bool IsMaze(ChatData call) => call.Item.ChatTeamCardData.ChapterID == 0;
+    static bool IsOver(ChatData call) => !IsMaze(call) && Chapter(call) == null || TimeUtil.GetServerSeconds() >= call.time + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TeamCardCD);
 
     internal void Draw(ChatData call, string text)
     {
         m_call = call;
         bool over = IsOver(call);
-        m_textTitle.Set(Chapter(call) is { } chapter ? Ui.ChapterName(chapter) : "");
+        if (IsMaze(call)) m_textTitle.Set(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(call.Item.ChatTeamCardData.Difficult));
+        else m_textTitle.Set(Chapter(call) is { } chapter ? Ui.ChapterName(chapter) : "");
         m_textDesc.Set(text);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(call.Item.RoleBaseData.FightVal));
         m_btnTeamCard.SetLabel(UiCaptions.Translate(over ? "已失效|Over" : "加入|Join"));
@@ -246,10 +249,10 @@ public sealed partial class ChatTeamCard : UIWindowWidget
 
     void OnClickTeamCardBtn()
     {
-        if (m_call is not { } call) return;
+        if (m_call is not { } call || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED)) return;
         var card = call.Item.ChatTeamCardData;
-        if (Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED) || Ui.Refuse(!ActorHelper.CheckChapterUnlock(card.ChapterID, (LevelDifficultType)card.Difficult), ID_LABLE_CHAT_TEAM_CARD_NOT_UNLOCKED)) return;
-        TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
+        if (IsMaze(call)) LeagueNetMgr.Instance.JoinMazeRoomReq(call.senderData.roleId);
+        else if (!Ui.Refuse(!ActorHelper.CheckChapterUnlock(card.ChapterID, (LevelDifficultType)card.Difficult), ID_LABLE_CHAT_TEAM_CARD_NOT_UNLOCKED)) TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
         {
             InviteRoleBaseData = call.Item.RoleBaseData, Chapter = new() { ChapterID = card.ChapterID, Difficult = card.Difficult, Section = card.Section }, RedoubleCnt = card.RedoubleCnt, TeamSvrInstID = 1,
         }));
