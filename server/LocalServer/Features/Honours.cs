@@ -17,7 +17,7 @@ static class Honours
         router.Changed += player =>
         {
             var role = player.Role!;
-            if (role.HasNews(Earned, (role.Held(Money) * 1000L + role.Counts.Today(Earned), role.IsHero))) Tell(player);
+            if (IsOpen(player) && role.HasNews(Earned, (role.Held(Money) * 1000L + role.Counts.Today(Earned), role.IsHero))) Tell(player);
         };
         router.Rule<CSSetXiaKeStateReq, CSSetXiaKeStateRes>((player, role, q, _) =>
         {
