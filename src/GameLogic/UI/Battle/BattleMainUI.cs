@@ -253,10 +253,13 @@ public sealed partial class BattleMainUI : UIWindow
         int mp = hero.ActorData.MP, most = hero.ActorData.AttrData.MaxMP;
         m_imgMp.Fill = Ui.Ratio(mp, most);
         m_textMp.Set($"{mp}/{most}");
-        var moves = hero.CreateData.m_playerParam?.m_zhaoShiList;
+        var moves = BattleMiJingPage.IsMode ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
         m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
         m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
     }
+
+    /// <summary>What lies about in such places is held until it is used.</summary>
+    static BattleCore.ZhaoShiEntry[]? Found(ActorEntity hero) => (hero.Context.logic?.GetBattleLogicData().GetRecord(hero.CreateData.m_playerParam!.roleId) as BattleCore.GatherRecord)?.CurEquipZhaoShi;
 
     void UpdateBuffShow()
     {
