@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace BattleCore;
 
 /// <summary>A stage of a chapter: waves of monsters, won when all are dead and every drop has been picked up.</summary>
@@ -7,9 +9,9 @@ public class NormalLevelLogic : BattleLevelLogic
     private static readonly FP s_petDistance = 2;
 
     protected LevelMonsterMgr m_monsterMgr = null!;
-    private LevelItemMgr m_itemMgr = null!;
+    protected LevelItemMgr m_itemMgr = null!;
+    protected LevelLogicInfo m_info = null!;
     private SacredBeastCtrl m_beastCtrl = null!;
-    private LevelLogicInfo m_info = null!;
 
     public NormalLevelLogic(BattleContext context) : base(context) => m_levelLogicType = LevelLogicType.NormalLevelType;
 
@@ -34,22 +36,8 @@ public class NormalLevelLogic : BattleLevelLogic
 
     public override bool OnStart()
     {
-        MapConfig? map = LevelCfgMgr.Instance.GetMapCfg((uint)m_mapID);
-        if (map == null)
-        {
-            BLogger.EditorFatal("找不到关卡地图配置表:{0}", m_mapID);
+        if (!LoadMap(out MapConfig? map, out LevelData? level))
             return false;
-        }
-        FProfiler.BeginTraceTime("GetLevelData");
-        LevelData? level = BattleLevelConfigMgr.Instance.LoadLevelData(map.LevelCfgPath);
-        FProfiler.EndTraceTime();
-        if (level == null)
-        {
-            BLogger.EditorFatal("读取地图{0}分布数据{1}失败", m_mapID, map.LevelCfgPath);
-            return false;
-        }
-
-        m_info.Init(map, level);
         if (!m_monsterMgr.Init(GetLevelMonsterDatas(level.m_Monsters, map.RefreshTime), null))
         {
             // Nobody to fight would be a victory.
@@ -67,13 +55,55 @@ public class NormalLevelLogic : BattleLevelLogic
     {
         if (Context.IsBattleFinish || !AnyPlayerAlive())
             return;
-        if (!m_startParam.m_isAutoFinish && !m_monsterMgr.CheckAllkill())
-            return;
+        if (m_startParam.m_isAutoFinish || m_monsterMgr.CheckAllkill())
+            FinishWhenSettled();
+    }
+
+    public override void OnDestroy()
+    {
+        m_monsterMgr.DestroyAll();
+        m_itemMgr.DestroyAll();
+        StopRelives();
+    }
+
+    protected void StopRelives()
+    {
+        foreach (AutoReliveTimerData data in m_autoRelivePlayerTimerList)
+            data.DestroyTimer(Context);
+        m_autoRelivePlayerTimerList.Clear();
+    }
+
+    /// <summary>The grid of the level's map and what stands on it.</summary>
+    protected bool LoadMap([NotNullWhen(true)] out MapConfig? map, [NotNullWhen(true)] out LevelData? level)
+    {
+        level = null;
+        map = LevelCfgMgr.Instance.GetMapCfg((uint)m_mapID);
+        if (map == null)
+        {
+            BLogger.EditorFatal("找不到关卡地图配置表:{0}", m_mapID);
+            return false;
+        }
+        FProfiler.BeginTraceTime("GetLevelData");
+        level = BattleLevelConfigMgr.Instance.LoadLevelData(map.LevelCfgPath);
+        FProfiler.EndTraceTime();
+        if (level == null)
+        {
+            BLogger.EditorFatal("读取地图{0}分布数据{1}失败", m_mapID, map.LevelCfgPath);
+            return false;
+        }
+        m_info.Init(map, level);
+        return true;
+    }
+
+    /// <summary>Drops that heal arrive first.</summary>
+    /// <returns>False while they are on their way.</returns>
+    protected bool FinishWhenSettled()
+    {
         List<ActorEntity> players = Context.actorMgr.GetPlayerEntityList();
         foreach (ActorEntity player in players)
         {
             if (player.GetBootyMgr() is { } booty && !booty.NoRecoveryItem())
-                return;
+                return false;
         }
         foreach (ActorEntity player in players)
         {
@@ -82,15 +112,7 @@ public class NormalLevelLogic : BattleLevelLogic
         }
         BLogger.Info("player is alive, end the battle, CurrFrame:{0}", Context.battle.m_currFrameId);
         Context.IsBattleFinish = true;
-    }
-
-    public override void OnDestroy()
-    {
-        m_monsterMgr.DestroyAll();
-        m_itemMgr.DestroyAll();
-        foreach (AutoReliveTimerData data in m_autoRelivePlayerTimerList)
-            data.DestroyTimer(Context);
-        m_autoRelivePlayerTimerList.Clear();
+        return true;
     }
 
     public override void SyncPlayerEntityData(
@@ -194,7 +216,7 @@ public class NormalLevelLogic : BattleLevelLogic
         pet.SetOwnerEntity(owner);
     }
 
-    private bool AnyPlayerAlive()
+    protected bool AnyPlayerAlive()
     {
         foreach (ActorEntity player in Context.actorMgr.GetPlayerEntityList())
         {
@@ -211,6 +233,12 @@ public class NormalLevelLogic : BattleLevelLogic
             m_monsterMgr.OnActorDie(actor);
             return;
         }
+        OnPlayerDie(actor);
+    }
+
+    /// <summary>Who has a life left stands up by himself; others are asked.</summary>
+    protected void OnPlayerDie(ActorEntity actor)
+    {
         BLogger.Info("player is died, Frame[{0}]", Context.battle.m_currFrameId);
         if (actor.ActorData.AutoReliveCnt < 1)
         {
@@ -236,7 +264,7 @@ public class NormalLevelLogic : BattleLevelLogic
         SendVisualEvent(EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE, player, true, false);
     }
 
-    private PlayerEntity? FindPlayerAfterBattle(ulong roleID)
+    protected PlayerEntity? FindPlayerAfterBattle(ulong roleID)
     {
         if (Context.IsBattleFinish)
             return Context.actorMgr.FindPlayerEntityByRoleId(roleID);

@@ -33,6 +33,4 @@ public class BattleForeverLevelLogic(BattleContext context) : MissingLevelLogic(
 
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
 
-public class BattleBeastTideLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.YiJieShouChao);
-
 public class BattleMHZBLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.MHZBType);
