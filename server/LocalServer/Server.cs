@@ -35,10 +35,14 @@ sealed class Server : IDisposable
     public People People { get; }
     public LeagueBook Leagues { get; }
     public Orders Orders { get; } = new();
+    public TeamBook Teams { get; } = Features.Teams.NewBook();
     public Router Router { get; }
     public Faults Faults { get; }
     public string Address => m_web.Address;
     public int GamePort => m_game.Port;
+
+    /// <summary>Null unless this role is being played now.</summary>
+    public Player? PlayerOf(ulong role) => Accounts.RoleById(role) is { } known ? Router.Present(known.Uin) : null;
 
     /// <summary>The connection key of the frames; the client has the same in its platform configuration.</summary>
     public string EncryptKey => Tables.EncryptKey;

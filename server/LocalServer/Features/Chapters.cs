@@ -21,7 +21,6 @@ static class Chapters
         router.On<CSQueryUnFinishLevelData>((player, _, _) => TellOpenChapter(player));
         router.On<CSForceEnterStageReq>((player, _, _) => Enter(player));
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
-        router.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>((player, q) => new() { Result = Is(player.Role is { } role && Story.IsOpen(role, player.Server.Tables, q.Chapter)) });
     }
 
     static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };

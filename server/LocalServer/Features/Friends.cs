@@ -52,7 +52,7 @@ static class Friends
         public Contacts Own => People.Of(me.Id);
         public FriendConfig Limits => player.Server.Tables.Rows<FriendConfig>()[0];
         public IEnumerable<Role> Others => People.All.Where(role => role.Id != me.Id);
-        public Player? PlayerOf(ulong id) => People.Find(id) is { Uin: not 0 } role ? player.Server.Router.Present(role.Uin) : null;
+        public Player? PlayerOf(ulong id) => player.Server.PlayerOf(id);
         public bool IsOnline(Role role) => People.IsResident(role.Id) || PlayerOf(role.Id) != null;
 
         public CSRoleBaseShowData Look(Role role) => RoleBlocks.Picture(role, player.Server.Tables);

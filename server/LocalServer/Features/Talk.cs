@@ -120,6 +120,7 @@ static class Talk
             case CS_CHAT_TYPE.CS_CHAT_LEAGUE when Leagues.MembersWith(player.Server, role.Id) is { } members: listeners = members; break;
             default: return Refusal.NotAllowed;
         }
+        if (q.TextType == 1) Teams.Call(player, new() { ChapterID = q.ChatTeamCardData.ChapterID, Difficult = q.ChatTeamCardData.Difficult, Section = q.ChatTeamCardData.Section });
         Call(player.Server, listeners, new()
         {
             ChatType = q.ChatType, Time = Clock.Now, SenderRoleNO = 10001, RoleBaseData = Look(player.Server, role), WorldID = 1, Text = text, TextType = q.TextType,

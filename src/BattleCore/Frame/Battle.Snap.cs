@@ -113,12 +113,8 @@ public sealed partial class Battle
         extra.ZhaoShiSkillCount = 0;
         foreach (ZhaoShiEntry entry in info.CurEquipZhaoShi)
         {
-            if (entry.m_id == 0)
-                continue;
-            ZhaoShiEntry copy = extra.CurEquipZhaoShi[extra.ZhaoShiSkillCount++] ??= new ZhaoShiEntry();
-            copy.m_id = entry.m_id;
-            copy.m_level = entry.m_level;
-            copy.m_skillID = entry.m_skillID;
+            if (entry.m_id != 0)
+                (extra.CurEquipZhaoShi[extra.ZhaoShiSkillCount++] ??= new ZhaoShiEntry()).Set(entry);
         }
         Refill(extra.CollectItemRecord, info.CollectItemRecore, item => item.ItemId != 0);
         Refill(extra.SkillList, info.SkillList, skill => skill != 0);

@@ -18,6 +18,15 @@ public sealed class BattleLogicData
     public bool HaveYiJieShouChao;
     public readonly BattleBeastTidePlayerData m_battleBeastTideLevelData = new();
 
+    /// <summary>What the mode keeps of this player; null before he has entered, and where nothing is kept.</summary>
+    public ScoreRecord? GetRecord(ulong roleId) =>
+        HavePvpLevelData ? m_battlePvpLevelData.GetPlayerBattleInfo(roleId)
+        : HaveMiJingLevelData ? m_battleMiJingLevelData.BattleMiJingPlayerInfo
+        : HavForeverLevelData ? m_battleForeverLevelData.BattleMiJingPlayerInfo
+        : HaveGuardBlitzLevelData ? m_battlGuardBlitzLevelData.BattleGuardBlitzPlayerInfo
+        : HavePPTTLevelData ? m_battlePPTTLevelData.BattlePPTTPlayerInfo
+        : null;
+
     public void Reset()
     {
         HavePvpLevelData = false;

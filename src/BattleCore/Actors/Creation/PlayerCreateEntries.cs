@@ -25,6 +25,9 @@ public sealed class ZhaoShiEntry
     public int m_id;
     public int m_level;
     public uint m_skillID;
+
+    /// <summary>Null for none.</summary>
+    public void Set(ZhaoShiEntry? other) => (m_id, m_level, m_skillID) = (other?.m_id ?? 0, other?.m_level ?? 0, other?.m_skillID ?? 0);
 }
 
 public sealed class BianShenEntry

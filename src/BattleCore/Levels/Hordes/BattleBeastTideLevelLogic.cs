@@ -4,14 +4,13 @@ namespace BattleCore;
 /// Players hold out against hordes until the time is over or the last wave is dead. What falls leaves orbs behind, which
 /// raise their level, and each level lets them choose a skill.
 /// </summary>
-public sealed class BattleBeastTideLevelLogic : NormalLevelLogic
+public sealed class BattleBeastTideLevelLogic : ModeLogic
 {
     private readonly List<TSVector2> m_tempList = [];
     private readonly LevelExpCalc m_levelExpCalc;
     private readonly LevelYJSCMonsterMgr m_waves;
     private readonly BeastTideCollectItemMgr m_collectItemMgr;
     private readonly BeastTideLevelRandomSkillCtrl m_randomSkillCtrl;
-    private FP m_battleEndTime;
     private FTimer? m_freshTimer;
     private uint m_maxSkillLv;
 
@@ -45,21 +44,18 @@ public sealed class BattleBeastTideLevelLogic : NormalLevelLogic
 
     public override bool OnInit()
     {
-        m_itemMgr = new LevelItemMgr(this);
-        m_info = new LevelLogicInfo();
         m_levelExpCalc.Init(OnExpChange);
         m_maxSkillLv = (uint)Tables.GetBeastTideIntParam(BeastTideParam.BEAST_TIDE_MAX_SKILL_LV);
-        Context.actorMgr.OnActorDieAction += OnActorDie;
         Context.actorMgr.OnActorReliveAction += OnActorRelive;
         Context.actorMgr.OnActorKillAction += (killer, victim, _) => m_waves.OnActorKill(killer, victim);
         GetBattleLogicData().HaveYiJieShouChao = true;
-        return true;
+        return base.OnInit();
     }
 
     public override bool OnStart()
     {
-        m_battleEndTime = Context.time + (m_curLevelBaseCfg?.TimeLimit ?? 0);
-        if (!LoadMap(out _, out LevelData? level))
+        StartTimeLimit();
+        if (LoadMap() == null)
             return false;
         if (GetLevelMonsterDatas() is not { } monsters)
         {
@@ -70,9 +66,8 @@ public sealed class BattleBeastTideLevelLogic : NormalLevelLogic
         m_waves.Init(monsters);
         m_collectItemMgr.Init();
         m_randomSkillCtrl.Init(SendVisualEvent);
-        m_itemMgr.Init(level.m_Obstacles);
         for (int i = 0; i < m_startParam.GetPlayerCnt(); i++)
-            CreatePlayer(m_startParam.GetPlayerParam(i), i);
+            AddPlayer(m_startParam.GetPlayerParam(i), i);
 
         int prepare = Tables.GetBeastTideIntParam(BeastTideParam.PREPARE_TIME);
         SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_BEGIN_COUNT_DOWN, prepare, true, false);
@@ -84,16 +79,12 @@ public sealed class BattleBeastTideLevelLogic : NormalLevelLogic
         return true;
     }
 
+    /// <summary>While nobody stands, nothing moves either.</summary>
     public override void OnUpdate()
     {
-        if (!Context.IsBattleFinish)
-        {
-            Context.IsBattleFinish = Context.time >= m_battleEndTime;
-            if (!AnyPlayerAlive())
-                return;
-            if ((m_startParam.m_isAutoFinish || m_waves.CheckAllKilled()) && !FinishWhenSettled())
-                return;
-        }
+        base.OnUpdate();
+        if (!AnyPlayerAlive())
+            return;
         m_collectItemMgr.OnUpdate();
         if (!Context.IsBattleFinish)
             m_randomSkillCtrl.OnUpdate();
@@ -108,12 +99,11 @@ public sealed class BattleBeastTideLevelLogic : NormalLevelLogic
 
     public override void OnDestroy()
     {
-        m_itemMgr.DestroyAll();
         GetBattleLogicData().Reset();
         m_waves.DestroyAll();
         m_collectItemMgr.DestroyAll();
         Context.timerMgr.DestroyTimer(ref m_freshTimer);
-        StopRelives();
+        base.OnDestroy();
     }
 
     // ---- what players choose
@@ -168,15 +158,12 @@ public sealed class BattleBeastTideLevelLogic : NormalLevelLogic
     }
 
     // ---- the start
-    private void CreatePlayer(PlayerCreateParam param, int index)
+    private void AddPlayer(PlayerCreateParam param, int index)
     {
-        ActorEntityCreateData data = ActorEntityCreateData.CreatePlayerCreateData(param, ActorEntitySide.SideAtk);
-        data.SetBornPos(GetBornPos(index), TSVector.forward);
-        if (Context.actorMgr.CreateActorEntity(data, true) is PlayerEntity player)
+        if (CreatePlayer(param, GetBornPos(index)) is { } player)
         {
             player.ChangeMainSkill(Tables.GetReplaceOriginSkillId(player.m_weaponType), null, null);
-            if (m_startParam.m_progress == 0)
-                ActorEntityEventHelper.SendStateEvent(player, ActorStateEvent.Actor_EnterAppear, null);
+            Appear(player);
         }
         SelfBattleData.BattleBeastTidePlayerInfo[param.roleId] = new BattleBeastTideInfo(1);
     }
@@ -241,15 +228,17 @@ public sealed class BattleBeastTideLevelLogic : NormalLevelLogic
     }
 
     // ---- the fight
-    private void OnActorDie(ActorEntity actor)
+    protected override bool IsWon() => m_waves.CheckAllKilled();
+
+    protected override void OnOtherDie(ActorEntity actor)
     {
-        if (actor.ActorType != ActorEntityType.eGamePlayer)
-        {
-            m_waves.OnActorDie(actor);
-            m_collectItemMgr.OnActorDie(actor);
-            return;
-        }
-        OnPlayerDie(actor);
+        m_waves.OnActorDie(actor);
+        m_collectItemMgr.OnActorDie(actor);
+    }
+
+    protected override void OnPlayerDie(ActorEntity player)
+    {
+        base.OnPlayerDie(player);
         if (!Context.actorMgr.IsMultiPlayer())
             m_waves.SetForceToStopSpawn(true);
     }

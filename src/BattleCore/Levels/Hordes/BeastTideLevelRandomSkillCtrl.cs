@@ -26,7 +26,7 @@ public sealed class BeastTideLevelRandomSkillCtrl(BattleLevelLogic owner)
 
     private sealed class Player(ulong roleId)
     {
-        public readonly PlayerRandomSkillData Offers = new(roleId);
+        public readonly PlayerRandomSkillData Offers = new() { RoleId = roleId };
         public readonly List<RandomSkillReportData> Report = [];
         public readonly Owned Active = new();
         public readonly Owned Attached = new();

@@ -1,19 +1,22 @@
 namespace BattleCore;
 
 /// <summary>A player's state in a duel.</summary>
-public sealed class BattlePvpPlayerInfo(ulong roleId, int level)
+public sealed class BattlePvpPlayerInfo : GatherRecord
 {
-    public readonly ulong RoleId = roleId;
-    public int Level = level;
-    public int Exp;
+    public readonly ulong RoleId;
     public readonly PvpPlayerBattleRecore BattleRecore = new();
     public readonly List<PlayerLvUpSkillRecore> LvUpSkillRecoreList = [];
-    public readonly ZhaoShiEntry[] CurEquipZhaoShi = [new(), new()];
 
     /// <summary>The buff of a losing streak, 0 without one.</summary>
     public int KeepDieBuffId;
 
-    public readonly List<PlayerCollectItemRecore> CollectItemRecore = [];
+    public BattlePvpPlayerInfo(ulong roleId, int level)
+    {
+        RoleId = roleId;
+        Level = level;
+    }
+
+    public PlayerLvUpSkillRecore? GetLvUpRecore(int level) => LvUpSkillRecoreList.Find(line => line.LearnLevel == level);
 }
 
 public sealed class PvpPlayerBattleRecore

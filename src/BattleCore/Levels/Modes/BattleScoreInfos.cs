@@ -7,12 +7,7 @@ public sealed class BattleGuardBlitzPlayerData
     public void Reset() => BattleGuardBlitzPlayerInfo = null;
 }
 
-public sealed class BattleGuardBlitzPlayerInfo
-{
-    public int Level;
-    public int Exp;
-    public int TotalExp;
-}
+public sealed class BattleGuardBlitzPlayerInfo : ScoreRecord;
 
 public sealed class BattlePPTTLevelData
 {
@@ -21,12 +16,7 @@ public sealed class BattlePPTTLevelData
     public void Reset() => BattlePPTTPlayerInfo = null;
 }
 
-public sealed class BattlePPTTPlayerInfo
-{
-    public int Level;
-    public int Exp;
-    public int TotalExp;
-}
+public sealed class BattlePPTTPlayerInfo : ScoreRecord;
 
 public sealed class BattleIslandAdvLevelData
 {

@@ -14,8 +14,6 @@ public abstract class MissingLevelLogic : BattleLevelLogic
 
 public class BattlePvpLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PVPLevelType);
 
-public class BattleMiJingLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.MiJingLevelType);
-
 public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.GuardBlitzLevelType);
 
 public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);
@@ -28,8 +26,6 @@ public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLev
     {
     }
 }
-
-public class BattleForeverLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.ForeverLevel);
 
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
 

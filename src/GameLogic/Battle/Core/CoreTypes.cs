@@ -24,6 +24,7 @@ global using InputCmdDataSet = BattleCore.InputCmdDataSet;
 global using LevelDropParam = BattleCore.LevelDropParam;
 global using LevelEventParam = BattleCore.LevelEventParam;
 global using LevelItemEntity = BattleCore.LevelItemEntity;
+global using CollectItemEntity = BattleCore.CollectItemEntity;
 global using LevelLogicType = BattleCore.LevelLogicType;
 global using LevelMonsterWaveParam = BattleCore.LevelMonsterWaveParam;
 global using MonsterEntity = BattleCore.MonsterEntity;

@@ -1,0 +1,171 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Teams for chapters that two can fight together: who is asked, who comes, and which chapter they look at.</summary>
+static class Teams
+{
+    const int Places = 2;
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_TEAM_CARD);
+        Answer<CSCreateBattleRoomReq, CSCreateBattleRoomRes>(router, (side, q) => new() { Result = Is(Aim(side, q.Chapter)) });
+        Answer<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>(router, (side, q) => new() { Result = Is(side.Team == null ? Goal(side, side.Me, q.Chapter) : Aim(side, q.Chapter)) });
+        Answer<CSInviteFriendBattleReq, CSInviteFriendBattleRes>(router, (side, q) => new() { Result = Is(Invite(side, q)) });
+        Answer<CSAccpetInviteBattleReq, CSAccpetInviteBattleRes>(router, (side, q) => new() { Result = Is(Accept(side, q)) });
+        Answer<CSKickBattleTeamPlayerReq, CSKickBattleTeamPlayerRes>(router, (side, q) => new() { Result = Is(Kick(side, q.RoleID)) });
+        Answer<CSLeaveBattleTeamReq, CSLeaveBattleTeamRes>(router, (side, _) =>
+        {
+            Leave(side, side.Me.Id);
+            return new();
+        });
+        router.On<CSRefuseInviteBattleReq>((player, q, _) => In(player, side =>
+        {
+            if (side.Book.Of(q.InviteRoleID) is { } team && team.Invited.Remove(side.Me.Id))
+                side.PlayerOf(q.InviteRoleID)?.Push(new CSNotifyRefuseInviteBattle { RefuseRoleID = side.Me.Id, RefuseRoleName = side.Me.Name });
+        }));
+        router.On<CSUrgeBattleStartReq>((player, _, _) => In(player, side =>
+        {
+            if (side.Team is { } team && team.Leader != side.Me.Id) side.PlayerOf(team.Leader)?.Push(new CSNotifyUrgeBattleStart());
+        }));
+        router.Entered += player => In(player, side =>
+        {
+            if (side.Team is { } team) Tell(side, team, side.Me.Id);
+        });
+    }
+
+    /// <summary>One who asks, among all teams.</summary>
+    sealed class Side(Player player, Role me)
+    {
+        public Server Server => player.Server;
+        public Role Me => me;
+        public TeamBook Book => Server.Teams;
+        public Team? Team => Book.Of(me.Id);
+        public Player? PlayerOf(ulong role) => Server.PlayerOf(role);
+    }
+
+    static void In(Player player, Action<Side> what)
+    {
+        if (player.Role is not { } me) return;
+        lock (player.Server.Teams.Lock) what(new(player, me));
+    }
+
+    static void Answer<Q, R>(Router router, Func<Side, Q, R> answer) where Q : class, IRequest<R> where R : class, IMessage<R>, new() => router.On<Q, R>((player, q) =>
+    {
+        R? reply = null;
+        In(player, side => reply = answer(side, q));
+        return reply;
+    });
+
+    /// <summary>Those whom this role leads into a fight, himself first; null while somebody else leads him. Who is not there stays behind.</summary>
+    public static Player[]? Led(Player player)
+    {
+        Player[]? led = [player];
+        In(player, side =>
+        {
+            if (side.Team is not { } team) return;
+            foreach (ulong gone in team.Members.Where(id => id != side.Me.Id && side.PlayerOf(id) == null).ToArray()) Leave(side, gone);
+            led = team.Leader != side.Me.Id ? null : [player, .. team.Members.Skip(1).Select(side.PlayerOf).OfType<Player>()];
+        });
+        return led;
+    }
+
+    /// <summary>From now on whoever has heard his call may join him.</summary>
+    public static void Call(Player player, ChapterInfo goal) => In(player, side =>
+    {
+        if (Aim(side, goal) == Refusal.None) side.Team!.IsOpen = true;
+    });
+
+    // ---- the chapter
+    static Refusal Goal(Side side, Role role, ChapterInfo goal)
+    {
+        var tables = side.Server.Tables;
+        var type = (ChapterType)(Story.Row(tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0);
+        bool open = side.Server.Router.TeamGoals.TryGetValue(type, out var isOpen) ? isOpen(role, tables, goal) : Story.IsOpen(role, tables, goal);
+        return open ? Refusal.None : Refusal.Locked;
+    }
+
+    static Refusal Aim(Side side, ChapterInfo goal)
+    {
+        if (Goal(side, side.Me, goal) is not Refusal.None and var closed) return closed;
+        var team = side.Book.Found(side.Me.Id, goal);
+        if (team.Leader != side.Me.Id) return Refusal.NotAllowed;
+        team.Goal = goal;
+        // a partner who may not go there does not come along
+        foreach (ulong id in team.Members.Skip(1).Where(id => side.Server.Accounts.RoleById(id) is not { } other || Goal(side, other, goal) != Refusal.None).ToArray()) Leave(side, id);
+        if (team.Members.Count > 1) TellAll(side, team);
+        return Refusal.None;
+    }
+
+    // ---- who comes
+    static Refusal Invite(Side side, CSInviteFriendBattleReq q)
+    {
+        if (Aim(side, q.Chapter) is not Refusal.None and var closed) return closed;
+        var team = side.Team!;
+        if (side.Book.IsFull(team)) return Refusal.NoRoom;
+        var last = Refusal.None;
+        int asked = 0;
+        foreach (var entry in q.RoleList.Take(q.RoleCnt))
+            if ((last = Ask(side, team, entry.RoleID)) == Refusal.None) asked++;
+        return asked > 0 || q.RoleCnt == 0 ? Refusal.None : last;
+    }
+
+    static Refusal Ask(Side side, Team team, ulong id)
+    {
+        if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there) return Refusal.NobodyFound;
+        if (other.Run is { IsOver: false } || side.Book.Of(id) is { Members.Count: > 1 }) return Refusal.WrongState;
+        if (Goal(side, other, team.Goal) != Refusal.None) return Refusal.Locked;
+        if (Math.Abs(other.Level - side.Me.Level) > side.Server.Tables.Param(FuncIdDef.FriendBattleLevelMaxDiff)) return Refusal.NotAllowed;
+        lock (side.Server.People.Lock)
+            if (side.Server.People.Of(id) is var contacts && (contacts.RefusesInvites || contacts.Blocked.Contains(side.Me.Id))) return Refusal.NotWanted;
+        team.Invited.Add(id);
+        there.Push(new CSNotifyInviteBattle { InviteRoleBaseData = RoleBlocks.Picture(side.Me, side.Server.Tables), Chapter = team.Goal, RedoubleCnt = Doubled(side, team) });
+        return Refusal.None;
+    }
+
+    static Refusal Accept(Side side, CSAccpetInviteBattleReq q)
+    {
+        if (side.Book.Of(q.RoleID) is not { } team || team == side.Team) return Refusal.NobodyThere;
+        if (side.Me.Run is { IsOver: false }) return Refusal.WrongState;
+        if (Goal(side, side.Me, team.Goal) != Refusal.None) return Refusal.Locked;
+        if (side.Book.IsFull(team)) return Refusal.NoRoom;
+        if (!team.IsOpen && !team.Invited.Contains(side.Me.Id)) return Refusal.NobodyThere;
+        Leave(side, side.Me.Id);
+        side.Book.Join(team, side.Me.Id);
+        TellAll(side, team);
+        return Refusal.None;
+    }
+
+    static Refusal Kick(Side side, ulong id)
+    {
+        if (side.Team is not { } team || team.Leader != side.Me.Id || id == side.Me.Id || !team.Members.Contains(id)) return Refusal.NotAllowed;
+        Leave(side, id);
+        return Refusal.None;
+    }
+
+    static void Leave(Side side, ulong id)
+    {
+        if (side.Book.Leave(id) is not { } team || team.Members.Count == 0) return;
+        TellAll(side, team);
+        side.PlayerOf(id)?.Push(new CSNotifyTeamPlayerData { Chapter = team.Goal });
+    }
+
+    // ---- what they hear
+    static int Doubled(Side side, Team team) => side.Server.Accounts.RoleById(team.Leader)?.Chapters.GetValueOrDefault(Role.RecordKey(team.Goal.ChapterID, team.Goal.Difficult))?.Doubled ?? 0;
+
+    static void TellAll(Side side, Team team)
+    {
+        foreach (ulong id in team.Members) Tell(side, team, id);
+    }
+
+    static void Tell(Side side, Team team, ulong to)
+    {
+        CSBattleTeamPlayerEntry[] players = [.. team.Members.Select(side.Server.Accounts.RoleById).OfType<Role>()
+            .Select(role => new CSBattleTeamPlayerEntry { RoleBaseData = RoleBlocks.Picture(role, side.Server.Tables), IsCaptain = (byte)(role.Id == team.Leader ? 1 : 0) })];
+        side.PlayerOf(to)?.Push(new CSNotifyTeamPlayerData { Chapter = team.Goal, PlayerCount = (byte)players.Length, TeamPlayerData = players, RedoubleCnt = Doubled(side, team) });
+    }
+
+    public static TeamBook NewBook() => new(Places);
+}

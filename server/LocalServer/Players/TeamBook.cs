@@ -1,0 +1,51 @@
+namespace LocalServer.Players;
+
+/// <summary>People who want to fight side by side. The first one leads.</summary>
+sealed class Team(ulong leader, ChapterInfo goal)
+{
+    public List<ulong> Members { get; } = [leader];
+    public HashSet<ulong> Invited { get; } = [];
+    /// <summary>Its leader has called for partners: whoever hears it may come.</summary>
+    public bool IsOpen { get; set; }
+    public ChapterInfo Goal { get; set; } = goal;
+    public ulong Leader => Members[0];
+}
+
+/// <summary>All teams of one kind, for as long as the world runs. Everybody is in one of them at most.</summary>
+/// <param name="places">How many make a whole team.</param>
+sealed class TeamBook(int places)
+{
+    readonly Dictionary<ulong, Team> m_of = [];
+
+    /// <summary>Held while teams are read or changed.</summary>
+    public Lock Lock { get; } = new();
+
+    public Team? Of(ulong role) => m_of.GetValueOrDefault(role);
+    public bool IsFull(Team team) => team.Members.Count >= places;
+
+    /// <summary>The team that he is in already, or one of his own.</summary>
+    public Team Found(ulong leader, ChapterInfo goal)
+    {
+        if (!m_of.TryGetValue(leader, out var team)) m_of[leader] = team = new(leader, goal);
+        return team;
+    }
+
+    /// <summary>Only those come who were asked, or who have heard a call.</summary>
+    public bool Join(Team team, ulong role)
+    {
+        if (Of(role) != null || IsFull(team) || !team.IsOpen && !team.Invited.Contains(role)) return false;
+        team.Invited.Remove(role);
+        team.Members.Add(role);
+        m_of[role] = team;
+        return true;
+    }
+
+    /// <summary>The next one leads those who remain.</summary>
+    /// <returns>The team that he was in.</returns>
+    public Team? Leave(ulong role)
+    {
+        if (!m_of.Remove(role, out var team)) return null;
+        team.Members.Remove(role);
+        return team;
+    }
+}
