@@ -57,13 +57,14 @@ public sealed partial class BattleSys
         {
             Progress(100);
             GameEvent.Get<ICommUI>().OnLoadFinish();
-            bool fromSeat = CurChapterType == ChapterType.CHAPTER_TYPE_XIANYUAN;
+            bool fromSeat = CurChapterType == ChapterType.CHAPTER_TYPE_XIANYUAN, fromTide = IsYiJieShouChao;
             // only now is the battle no longer the player's place
             if (m_levelMgr.Status == LevelStatus.StatusInit) m_curChapterCfg = null;
             GuideSys.Instance.GuideOverFirstOpenMainUI();
             UnlockUIController.Instance.MakeDirty();
             (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
             UIJumpMsg.Instance.JumpUI(jump);
+            if (fromTide) GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
             if (fromSeat) GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID);
         });
     });

@@ -161,8 +161,22 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     public void SelectRandomSkill(uint gid, int skillId)
     {
-        if (!IsCurrBattleFinish && GetCurrCtrlEntity() is { } entity) m_runtimeInput?.SendSelectRandomSkillCmd(entity, gid, skillId);
+        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity) return;
+        m_runtimeInput?.SendSelectRandomSkillCmd(entity, gid, skillId);
+        GameEvent.Get<IBattleLogic>().OnSendRandomSkillCmd(gid, skillId);
     }
+
+    /// <summary>Other skills than those offered.</summary>
+    public void ReRandomSkill(uint gid)
+    {
+        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity) return;
+        m_runtimeInput?.SendReRandomSkillCmd(entity, gid);
+        MonsterTideDataMgr.Instance.AddRerandomSkillCount();
+        GameEvent.Get<IBattleLogic>().OnSendReRandomSkillCmd(gid);
+    }
+
+    /// <summary>What a player has learnt in a night against hordes; null elsewhere.</summary>
+    public List<BattleCore.RandomSkillReportData>? BeastTideReportSkill(ulong roleId) => m_currBattle?.GetBeastTideSkillList(roleId);
 
     public void SendBattleGm(string gm) => m_runtimeInput?.SendGmCmd(gm, GetCurrCtrlEntity());
 }

@@ -9,6 +9,7 @@ global using BattleCoreMgr = BattleCore.BattleCoreMgr;
 global using BattleHelper = BattleReplay.BattleHelper;
 global using BattleRecord = BattleReplay.BattleRecord;
 global using BattleLevelLogic = BattleCore.BattleLevelLogic;
+global using BeastTideCollectItemEntity = BattleCore.BeastTideCollectItemEntity;
 global using BattleRuntimeInput = BattleCore.BattleRuntimeInput;
 global using BattleStep = BattleCore.BattleStep;
 global using BuffStateID = BattleCore.BuffStateID;

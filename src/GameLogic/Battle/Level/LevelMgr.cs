@@ -27,6 +27,7 @@ public sealed partial class LevelMgr
     public LevelMgr() => EventMgr = new(this);
 
     public LevelEventMgr EventMgr { get; }
+    public BeastTideLearnSkillCtrl BeastTideLearnSkillCtrl { get; } = new();
     public MapConfig? CurrMapCfg { get; private set; }
     public StartLevelParam? CurrStartParam { get; private set; }
     public FP CurBossWeakenHpRatio { get; private set; }
@@ -102,6 +103,7 @@ public sealed partial class LevelMgr
         GameEvent.Get<IBattleLogic>().ShowBossHpBar(IsBossLevel(), IsBossLevel());
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
         LevelBootyObjMgr.Instance.StartLevel();
+        if (Battle.IsYiJieShouChao) BeastTideLearnSkillCtrl.OnStartLevel();
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
         return true;
@@ -196,6 +198,7 @@ public sealed partial class LevelMgr
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
         GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
         EventMgr.OnLeaveLevel();
+        BeastTideLearnSkillCtrl.OnLeaveLevel();
         m_mapCreater.SafeDestroy();
         LevelBootyObjMgr.Instance.LeaveLevel();
         EffectSys.Instance.ClearDurEffect();
