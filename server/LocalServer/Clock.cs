@@ -13,5 +13,7 @@ static class Clock
     /// <summary>Changes at midnight of the world's wall clock.</summary>
     public static int Day => DayOf(Now);
     public static int DayOf(uint time) => (int)((time + Offset) / DaySeconds);
+    /// <summary>The Monday of its week.</summary>
+    public static int WeekOf(int day) => day - (day - 4) % 7;
     public static uint BeginOf(int day) => (uint)(day * (long)DaySeconds - Offset);
 }

@@ -11,6 +11,17 @@ public class FigureTests
     static readonly string[] s_imp = ["figure imp", "colors leaf=86b44e", "body head=.4 skin=leaf", "legs pants=leaf", "hair style=buns"];
 
     [Fact]
+    public void AFigureRepeatsOneOfAnotherFileInItsOwnColours()
+    {
+        string[] Others(string name) => name == "imps" ? ["figure big", "ball 0 0 0 9 #ffffff", .. s_imp] : [];
+        var original = Figure.Read("imps.txt", s_imp).Single();
+        var twin = Figure.Read("twins.txt", ["figure twin", "like imps/imp"], Others).Single();
+        Assert.Equal(original.ToMesh().Write(), twin.ToMesh().Write());
+        foreach (string unknown in (string[])["imps/nobody", "nowhere/imp", "imp"])
+            Assert.Equal(2, Assert.Throws<ContentException>(() => Figure.Read("twins.txt", ["figure twin", "like " + unknown], Others)).Line);
+    }
+
+    [Fact]
     public void AMeshSurvivesItsFileAndEveryCornerHangsOnANode()
     {
         var figure = Figure.Read("imp.txt", s_imp).Single();

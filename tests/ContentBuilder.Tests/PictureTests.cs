@@ -132,4 +132,12 @@ public sealed class PictureTests : FolderTest
         faults = Assert.Throws<ContentFaults>(() => SpriteNames.Read("sprites.csv", names, parts, icons).Check([("Gold", "shop.csv", 2), ("eq_1", "shop.csv", 3)]));
         Assert.Equal(("shop.csv", 3), faults.Faults.Select(f => (f.File, f.Line)).Single());
     }
+
+    [Fact]
+    public void WindowsAskForPicturesWithFileAndLine()
+    {
+        File.WriteAllText(Path.Combine(Folder, "looks.ui"), "// Looks: @name\n@plate @panel 20x\n@small f14\n");
+        File.WriteAllText(Path.Combine(Folder, "shop.ui"), "ShopUI @plate\n  m_imgA @coin // @gone\n  m_textB @small \"write @me\"\n");
+        Assert.Equal([("panel", "looks.ui", 2), ("coin", "shop.ui", 2)], WindowPictures.Find(new(Folder), ".").Select(f => (f.Name, Path.GetFileName(f.File), f.Line)));
+    }
 }

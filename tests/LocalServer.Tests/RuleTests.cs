@@ -13,7 +13,7 @@ public class RuleTests
     {
         using var world = new World();
         using var client = await world.Enter("buyer");
-        Assert.Equal(NobodyThere, client.Try(new CSLeagueImpeachmentReq()));
+        Assert.Equal(NobodyThere, client.Try(new CSFetchLevelAwardReq()));
         Assert.Equal(0, client.Try(new CSPetAltarDataReq()));
     }
 

@@ -4,7 +4,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TalkTests
 {
-    const ulong Willowlight = 9000002;
+    const ulong FirstResident = 9000000, Willowlight = 9000002;
 
     static int Say(Client client, string text, CS_CHAT_TYPE channel = CS_CHAT_TYPE.CS_CHAT_WORLD, ulong to = 0)
         => client.Ask<CSChatSpeakRes>(new CSChatSpeakReq { ChatType = (byte)channel, ToRoleID = to, Text = text }).Result.Ret;
@@ -50,5 +50,35 @@ public class TalkTests
         using var again = await world.Enter("ada");
         Assert.Equal([true, false], world.Server.People.Of(adaId).Talks[Willowlight].Lines.Select(line => line.IsOwn));
         Assert.Equal(Willowlight, again.Ask<CSRoleDetailRes>(new CSRoleDetailReq { RoleID = Willowlight }).RoleData.BaseData.RoleID);
+    }
+
+    [Fact]
+    public async Task Fifty_people_speak_at_once_and_everybody_hears_every_line_in_the_same_order()
+    {
+        const int People = 50, Lines = 4;
+        using var world = new World();
+        var all = new List<Client>();
+        try
+        {
+            for (int i = 0; i < People; i++) all.Add(await world.Enter($"guest{i}"));
+            var heard = await Task.WhenAll(all.Select(client => Task.Factory.StartNew(() => Listen(client), TaskCreationOptions.LongRunning)));
+            Assert.All(heard, lines => Assert.Equal(heard[0], lines));
+            foreach (var speaker in heard[0].GroupBy(line => line.Who)) Assert.Equal(["0", "1", "2", "3"], speaker.Select(line => line.Text));
+        }
+        finally { all.ForEach(client => client.Dispose()); }
+
+        static List<(ulong Who, string Text)> Listen(Client client)
+        {
+            var heard = new List<(ulong, string)>();
+            for (int i = 0; i < Lines; i++) client.Send(new CSChatSpeakReq { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_WORLD, Text = $"{i}" });
+            for (int answers = 0; answers < Lines || heard.Count < People * Lines;)
+            {
+                var message = client.Next()!.Body.Message;
+                if (message is CSChatSpeakRes { Result.Ret: 0 }) answers++;
+                else if (message is CSChatNotifySpeak said) heard.AddRange(said.ChatItemData.Where(item => item.RoleBaseData.RoleID < FirstResident).Select(item => (item.RoleBaseData.RoleID, item.Text)));
+                else Assert.IsNotType<CSChatSpeakRes>(message);
+            }
+            return heard;
+        }
     }
 }

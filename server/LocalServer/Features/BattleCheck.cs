@@ -17,14 +17,19 @@ static class BattleCheck
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
         // the hero is the one that we sent into the stage, whatever the client makes of him
         (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, 0, (byte)(run.IsAntechamber ? 1 : 0));
+        start.BattleType = (int)BattleModes.RulesOf((ChapterType)(Story.Row(tables, run.Chapter, run.Difficulty)?.ChapterType ?? 0));
         (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = Hell.Monsters(run, tables);
-        lock (s_lock)
-        {
-            var result = ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out var end);
-            bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
-            if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
-            Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
-            return null;
-        }
+        (start.HasLeagueData, start.LeagueData) = ((byte)(run.Boss != 0 ? 1 : 0), new() { MonsterID = run.Boss });
+        var result = Replay(told, tables, out var end);
+        bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+        if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
+        Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
+        return null;
+    }
+
+    /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
+    public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
+    {
+        lock (s_lock) return ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
     }
 }

@@ -23,23 +23,31 @@ static class Chapters
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
     }
 
-    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
+    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1, Section = run?.Section ?? 0 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
+    static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
     static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
     {
         var (role, tables) = (player.Role, player.Server.Tables);
-        if (role == null || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row || !Story.IsOpen(role, tables, q.Chapter) && !Seats.IsCalled(role, tables, row))
+        if (role == null || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row)
         {
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult)
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && begun.Section == q.Chapter.Section)
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
             Enter(player);
+            return;
+        }
+        player.Asks = q.Chapter;
+        var mode = ModeOf(player, row);
+        if ((mode?.MayBegin(player) ?? (Story.IsOpen(role, tables, q.Chapter) ? Refusal.None : Refusal.Locked)) is var refusal and not Refusal.None)
+        {
+            reply(new CSStartChapterRes { Result = Is(refusal) });
             return;
         }
         Rewards.Rest(role, tables, Clock.Now);
@@ -52,7 +60,7 @@ static class Chapters
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
-        role.Run.Seat = Seats.Begin(role, tables, row);
+        mode?.Begin(player, role.Run);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
@@ -87,7 +95,7 @@ static class Chapters
     static void OpenStage(Player player, int stage)
     {
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
-        var level = Seats.Place(tables, run.Seat) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
+        var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken]);
@@ -113,7 +121,7 @@ static class Chapters
         {
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
-            HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
+            HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
         });
     }
 
@@ -215,7 +223,7 @@ static class Chapters
         player.PushChanges();
         reply(Tell(role, role.Result!));
         TellProgress(player);
-        if (role.Result!.IsFinished && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
+        if (role.Result!.IsFinished && ModeOf(player, Row(tables, before!)) == null && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
     }
 
     /// <summary>Ends the open chapter and gives what it has brought. False: there is none.</summary>
@@ -224,10 +232,12 @@ static class Chapters
         var tables = player.Server.Tables;
         if (player.Role is not { Run: { } run } role || Row(tables, run) is not { } row) return false;
         int won = run.StagesWon;
-        bool finished = won >= row.StageCount;
-        var awards = Awards(run, row, finished);
+        var mode = ModeOf(player, row);
+        bool finished = won >= row.StageCount || mode is { CountsDamage: true };
+        var own = mode?.End?.Invoke(player, run, finished);
+        var awards = own ?? Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
-        if (finished) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
+        if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);
@@ -236,9 +246,8 @@ static class Chapters
         {
             role.Did(Deed.Victory);
             record.Wins++;
-            if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
+            if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
-        if (run.Seat != 0) Seats.End(player, run.Seat, finished);
         role.Run = null;
         role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty);
         return true;
@@ -267,11 +276,7 @@ static class Chapters
             awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             foreach (var award in awards) award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
         }
-        if (run.Gold > 0)
-        {
-            if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } gold) gold.AwardItemCnt += run.Gold;
-            else awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = run.Gold });
-        }
+        Rewards.AddGold(awards, run.Gold);
         awards.RemoveAll(award => award.AwardItemCnt <= 0);
         return awards;
     }

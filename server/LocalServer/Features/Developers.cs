@@ -7,11 +7,23 @@ namespace LocalServer.Features;
 /// <summary>Lines by which developers change their own role. Each is answered with a text.</summary>
 static class Developers
 {
-    public static void Register(Router router) => router.On<CSGMReq>((player, q, _) => player.Push(new CSGMRes { msg = Do(player, q.input), GmUin = q.GmUin }));
+    public static void Register(Router router)
+    {
+        router.On<CSGMReq>((player, q, _) => player.Push(new CSGMRes { msg = Do(player, q.input), GmUin = q.GmUin }));
+        router.On<CSGmTestBattleReq, CSGmTestBattleRes>((player, q) =>
+        {
+            if (!IsAllowed(player)) return null;
+            var tables = player.Server.Tables;
+            var told = new CSLevelFinStageClientData { StartParam = q.StartParam, InputData = q.InputData, PlayerRunCheckData = q.PlayerRunCheckData, BattleVersion = (int)tables.Param(FuncIdDef.BattleVersion) };
+            return new() { Uin = player.Uin, CheckResult = (int)BattleCheck.Replay(told, tables, out _) };
+        });
+    }
+
+    static bool IsAllowed(Player player) => player.Server.Accounts.IsDeveloper(player.Uin, player.Server.Options.Developers);
 
     static string Do(Player player, string line)
     {
-        if (!player.Server.Accounts.IsDeveloper(player.Uin, player.Server.Options.Developers)) return "this account is not a developer's";
+        if (!IsAllowed(player)) return "this account is not a developer's";
         if (player.Role is not { } role) return "no role has entered";
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         uint Number(int at, uint or = 0) => at < words.Length && uint.TryParse(words[at], NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? Math.Min(number, int.MaxValue) : or;

@@ -17,7 +17,9 @@ static class Leagues
         router.Entered += player => Locked(player, book =>
         {
             TellOwn(player, book);
-            if (book.Of(player.Role!.Id) is { } league) player.Push(Whole(player.Server, league));
+            if (book.Of(player.Role!.Id) is not { } league) return;
+            if (league.Leader == player.Role.Id) league.Against.Clear();   // he is back
+            player.Push(Whole(player.Server, league));
         });
         router.Changed += player => Locked(player, book => Fill(player, book));
 
@@ -54,6 +56,7 @@ static class Leagues
             league.Note(LEAGUE_LOG_TYPE_TRANSFER, role.Id, NameOf(player.Server, q.TransferRoleID));
             return Refusal.None;
         }));
+        Rule<CSLeagueImpeachmentReq, CSLeagueImpeachmentRes>(router, (player, role, _, book) => book.Of(role.Id) is { } league ? Impeach(player.Server, league, role.Id) : Refusal.WrongState);
         Rule<CSLeagueMovePosReq, CSLeagueMovePosRes>(router, (_, role, _, book) => With(book, role, LEAGUE_POS_VICE_LEADER, league =>
         {
             if (league.Leader == role.Id) return Refusal.NotAllowed;
@@ -81,11 +84,12 @@ static class Leagues
     }
 
     // ---- the book is shared by all players
-    static R Ask<R>(Player player, Func<LeagueBook, R> ask)
+    public static R Ask<R>(Player player, Func<LeagueBook, R> ask)
     {
         var book = player.Server.Leagues;
         lock (book.Lock)
         {
+            LeagueTrials.StartWeek(player.Server, book);
             foreach (var league in book.All) StartDay(player.Server, league);
             return ask(book);
         }
@@ -108,7 +112,7 @@ static class Leagues
     static Refusal With(LeagueBook book, Role role, LEAGUE_POS least, Func<League, Refusal> act)
         => book.Of(role.Id) is { } league && league.Members[role.Id].Pos >= least ? act(league) : Refusal.NotAllowed;
 
-    static int Limit(Server server, LeagueFuncID id) => (int)(server.Tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
+    public static int Limit(Server server, LeagueFuncID id) => (int)(server.Tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
     static LeagueLevelConfig LevelRow(Server server, League league) => server.Tables.Rows<LeagueLevelConfig>().First(row => row.Level == league.Level);
     static string NameOf(Server server, ulong id) => server.People.Find(id)?.Name ?? "";
     public static HashSet<ulong>? MembersWith(Server server, ulong role)
@@ -118,6 +122,7 @@ static class Leagues
 
     static void StartDay(Server server, League league)
     {
+        if (league.Day != Clock.Day) LeagueTrials.LetResidentsStrike(server, league);
         league.StartDay();
         // residents are busy each day, in their own way
         foreach (var (id, member) in league.Members)
@@ -205,6 +210,22 @@ static class Leagues
         return Refusal.None;
     }
 
+    /// <summary>A leader who has not been seen for long goes once half of the others want it. Residents do not mind either way.</summary>
+    static Refusal Impeach(Server server, League league, ulong id)
+    {
+        ulong leader = league.Leader;
+        if (id == leader || IsOnline(server, leader) || server.People.Find(leader) is not { } away || Clock.Now - away.LastLogoutTime < Limit(server, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds) return Refusal.NotAllowed;
+        if (league.Against.Contains(id)) return Refusal.TakenAlready;
+        league.Against.RemoveAll(one => !league.Members.ContainsKey(one));
+        league.Against.Add(id);
+        if (league.Against.Count * 2 < league.Members.Keys.Count(one => one != leader && !server.People.IsResident(one))) return Refusal.None;
+        ulong next = league.Against[0];
+        (league.Members[leader].Pos, league.Members[next].Pos) = (LEAGUE_POS_NORMAL, LEAGUE_POS_LEADER);
+        league.Note(LEAGUE_LOG_TYPE_TRANSFER, leader, NameOf(server, next));
+        league.Against.Clear();
+        return Refusal.None;
+    }
+
     // ---- chests
     /// <summary>Whoever spends stamina and diamonds fills tomorrow's chest.</summary>
     static void Fill(Player player, LeagueBook book)
@@ -250,10 +271,7 @@ static class Leagues
     static IEnumerable<LeagueWeakChestConfig> Weekly(Server server, League league) => server.Tables.Rows<LeagueWeakChestConfig>().Where(row => row.LeagueLevel == league.Level);
 
     static bool IsNewWeek(Role role, uint chest)
-    {
-        const int firstMonday = 4, week = 7;
-        return !role.LeagueChests.TryGetValue(chest, out int day) || (day - firstMonday) / week != (Clock.Day - firstMonday) / week;
-    }
+        => !role.LeagueChests.TryGetValue(chest, out int day) || Clock.WeekOf(day) != Clock.WeekOf(Clock.Day);
 
     // ---- as the client hears of it
     static void Tell(Player player) => Locked(player, book =>
@@ -262,13 +280,14 @@ static class Leagues
         if (book.Of(player.Role!.Id) is { } league) TellMembers(player.Server, league);
     });
 
-    static void TellMembers(Server server, League league)
+    public static void TellMembers(Server server, League league)
     {
         var (whole, gifts) = (Whole(server, league), Gifts(league));
         foreach (var there in server.Router.AllPresent().Where(one => league.Members.ContainsKey(one.Role!.Id)))
         {
             there.Push(whole);
             there.Push(gifts);
+            LeagueTrials.Tell(there, league);
         }
     }
 
@@ -316,7 +335,7 @@ static class Leagues
             RoleBaseData = Mini(server, member.Key), Online = (byte)(IsOnline(server, member.Key) ? 1 : 0), JoinTime = member.Value.Since, Pos = (int)member.Value.Pos, Contribute = member.Value.Contributed,
             LastOnlineTime = IsOnline(server, member.Key) ? 0 : server.People.Find(member.Key)?.LastLogoutTime ?? 0, DailyChestScore = member.Value.ScoreOn(Clock.Day), LastAddChestScoreTime = member.Value.ScoredAt,
         })];
-        return new() { MemberCnt = all.Length, MemberList = all };
+        return new() { MemberCnt = all.Length, MemberList = all, ImpeachmentCnt = league.Against.Count, ImpeachmentList = [.. league.Against] };
     }
 
     static CSNotifyLeagueData Whole(Server server, League league)
@@ -327,7 +346,7 @@ static class Leagues
         })];
         LeagueLogEntry[] log = [.. league.Log.Select(one => new LeagueLogEntry
         {
-            Type = (int)one.Type, Time = (int)one.Time, RoleBaseData = Mini(server, one.Who), AwardCnt = one.Awards?.Count ?? 0, AwardList = one.Awards ?? [], KickRoleName = one.Other,
+            Type = (int)one.Type, Time = (int)one.Time, RoleBaseData = Mini(server, one.Who), AwardCnt = one.Awards?.Count ?? 0, AwardList = one.Awards ?? [], KickRoleName = one.Other, BossDamage = one.Damage,
         })];
         return new()
         {
@@ -338,8 +357,9 @@ static class Leagues
 
     static CSGetLeagueRankRes Ranked(Player player, LeagueBook book, CSRankIDCommonList kind, int most)
     {
-        if (kind != CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK) return new() { RankTypeID = (int)kind };
-        List<LeagueRankData> all = [.. book.All.Select(league => Short(player.Server, league)).OrderByDescending(league => league.Fight).Select(league => new LeagueRankData { LeagueData = league, SpecParamCnt = 1, SpecParam = [league.Fight] })];
+        if (kind is not (CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK or CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK)) return new() { RankTypeID = (int)kind };
+        List<LeagueRankData> all = [.. book.All.Select(league => new LeagueRankData { LeagueData = Short(player.Server, league), SpecParamCnt = 1, SpecParam = [kind == CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK ? league.Trial.Damage : Fight(player.Server, league)] })
+            .OrderByDescending(league => league.SpecParam[0])];
         ulong own = player.Role is { } role ? book.Of(role.Id)?.Id ?? 0 : 0;
         int at = all.FindIndex(one => one.LeagueData.LeagueID == own);
         LeagueRankData[] best = [.. all.Take(Math.Clamp(most, 0, 128))];

@@ -77,15 +77,16 @@ static class Mail
         if (mail.Letter.IsTaken) return (Refusal.TakenAlready, new());
         mail.Letter.IsTaken = true;
         Read(mail.Letter);
-        Rewards.Give(player.Role!, player.Server.Tables, Gifts(mail.Row));
+        Rewards.Give(player.Role!, player.Server.Tables, Gifts(mail));
         return (Refusal.None, Whole(mail));
     }
 
+    static List<CSBootyAwardItem> Gifts((LetterConfig Row, Letter Letter) mail) => mail.Letter.Booty != 0 ? Rewards.Of(mail.Letter.Booty) : Gifts(mail.Row);
     public static List<CSBootyAwardItem> Gifts(LetterConfig row) => [.. row.Gifts.Where(gift => gift.Type != 0).Select(gift => new CSBootyAwardItem { AwardItemType = gift.Type, AwardItemID = (int)gift.ID, AwardItemCnt = gift.Count })];
 
     static CSMailListData Header((LetterConfig Row, Letter Letter) mail)
     {
-        var (row, gifts) = (mail.Row, Gifts(mail.Row));
+        var (row, gifts) = (mail.Row, Gifts(mail));
         return new()
         {
             MailID = row.MailID, SenderName = row.SenderName, Title = row.Title, SendTime = mail.Letter.SentAt, ReadTime = mail.Letter.ReadAt,
@@ -95,7 +96,7 @@ static class Mail
 
     static CSMailData Whole((LetterConfig Row, Letter Letter) mail) => new()
     {
-        MailID = mail.Row.MailID, SenderName = mail.Row.SenderName, Title = mail.Row.Title, Content = mail.Row.Content, AttachData = Rewards.List(Gifts(mail.Row)),
+        MailID = mail.Row.MailID, SenderName = mail.Row.SenderName, Title = mail.Row.Title, Content = mail.Row.Content, AttachData = Rewards.List(Gifts(mail)),
         SendTime = mail.Letter.SentAt, ExpireTime = mail.Letter.SentAt + Lasts, ReadTime = mail.Letter.ReadAt, AttachFetched = (byte)(mail.Letter.IsTaken ? 1 : 0),
     };
 }

@@ -15,6 +15,15 @@ static class Seats
     {
         router.Open(FuncType.FUNC_TYPE_XIANYUAN);
         router.Open(Activity);
+        router.Modes[ChapterType.CHAPTER_TYPE_XIANYUAN] = new(player => player.Role!.SeatWanted != 0 ? Refusal.None : Refusal.Locked, Begin)
+        {
+            Place = (tables, _, run) => Row(tables, run.Seat) is { } row ? tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == row.LevelID) : null,
+            End = (player, run, won) =>
+            {
+                End(player, run.Seat, won);
+                return null;
+            },
+        };
         router.Entered += player =>
         {
             Tell(player);
@@ -114,21 +123,12 @@ static class Seats
     }
 
     // ---- the fight
-    /// <summary>The chapter of the seats is open to whoever has said whom he wants to fight.</summary>
-    public static bool IsCalled(Role role, Tables tables, ChapterConfig chapter) => chapter.ChapterID == Param(tables, XianYuanParam.XIANYUAN_PARAM_CHAPTER_ID) && role.SeatWanted != 0;
-
-    /// <summary>The seat that he fights for; 0 in all other chapters.</summary>
-    public static uint Begin(Role role, Tables tables, ChapterConfig chapter)
+    static void Begin(Player player, ChapterRun run)
     {
-        if (!IsCalled(role, tables, chapter)) return 0;
-        uint wanted = role.SeatWanted;
-        role.SeatWanted = 0;
+        var role = player.Role!;
+        (run.Seat, role.SeatWanted) = (role.SeatWanted, 0);
         role.Counts.Add(Fights);
-        return wanted;
     }
-
-    /// <summary>Where it is fought for.</summary>
-    public static LevelBaseConfig? Place(Tables tables, uint seat) => Row(tables, seat) is { } row ? tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == row.LevelID) : null;
 
     /// <summary>The two of them change places. Whoever wins a lower seat than his own keeps his own.</summary>
     public static void End(Player player, uint seat, bool won)

@@ -36,6 +36,9 @@ sealed class Router
     /// <summary>What people are ranked by: the first number decides, then the next. Null: not ranked.</summary>
     public Dictionary<CSRankIDCommonList, Func<Role, Tables, long[]?>> Ranks { get; } = [];
 
+    /// <summary>Who fights outside the story, by the type of the chapters.</summary>
+    public Dictionary<ChapterType, Mode> Modes { get; } = [];
+
     /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
     public Dictionary<ChapterType, Func<Role, Tables, ChapterInfo, bool>> TeamGoals { get; } = [];
 

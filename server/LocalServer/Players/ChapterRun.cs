@@ -37,6 +37,11 @@ sealed class ChapterRun
     public int Doubled { get; set; }
     /// <summary>The fated seat that is fought for; 0: none.</summary>
     public uint Seat { get; set; }
+    /// <summary>Who stands there in place of those of the map; 0: nobody.</summary>
+    public uint Boss { get; set; }
+    /// <summary>Of a night against hordes: which part, and how often it is paid for and pays.</summary>
+    public int Section { get; set; }
+    public uint Times { get; set; } = 1;
     public int Stage { get; set; }
     /// <summary>Before the first stage of a hell chapter: nobody to fight, skills to choose, and three gates.</summary>
     public bool IsAntechamber { get; set; }

@@ -15,7 +15,12 @@ sealed class League
     public Dictionary<ulong, Member> Members { get; set; } = [];
     /// <summary>Who would like to join, and since when.</summary>
     public Dictionary<ulong, uint> Applicants { get; set; } = [];
+    /// <summary>Who wants another leader; the first one would do it himself.</summary>
+    public List<ulong> Against { get; set; } = [];
     public List<Entry> Log { get; set; } = [];
+    public Trial Trial { get; set; } = new();
+    /// <summary>Who gets a prize for the last trial, and the league's place in it.</summary>
+    public Dictionary<ulong, int> Owed { get; set; } = [];
 
     // ---- the chest that all fill
     public int Day { get; set; }
@@ -38,23 +43,22 @@ sealed class League
         public uint ScoreOn(int day) => Day == day ? Score : 0;
     }
 
-    public sealed record Entry(LEAGUE_LOG_TYPE Type, uint Time, ulong Who, string Other, List<CSBootyAwardItem>? Awards);
+    public sealed record Entry(LEAGUE_LOG_TYPE Type, uint Time, ulong Who, string Other, List<CSBootyAwardItem>? Awards, ulong Damage = 0);
 
-    public void Note(LEAGUE_LOG_TYPE type, ulong who, string other = "", List<CSBootyAwardItem>? awards = null)
+    public void Note(LEAGUE_LOG_TYPE type, ulong who, string other = "", List<CSBootyAwardItem>? awards = null, ulong damage = 0)
     {
         const int most = 32;
-        Log.Add(new(type, Clock.Now, who, other, awards));
+        Log.Add(new(type, Clock.Now, who, other, awards, damage));
         if (Log.Count > most) Log.RemoveAt(0);
     }
 
     /// <summary>What was filled yesterday decides on the chest of today; weeks begin on Monday.</summary>
     public void StartDay()
     {
-        const int firstMonday = 4, week = 7;
         int today = Clock.Day;
         if (Day == today) return;
         ScoreBefore = Day == today - 1 ? (uint)Members.Values.Sum(member => member.ScoreOn(Day)) : 0;
-        if ((today - firstMonday) / week != (Day - firstMonday) / week) OpenedInWeek = 0;
+        if (Clock.WeekOf(today) != Clock.WeekOf(Day)) OpenedInWeek = 0;
         (Day, Opened) = (today, 0);
     }
 }

@@ -28,6 +28,9 @@ static class Story
         return chapter - 1;
     }
 
+    /// <summary>Of the places of a mode, easy ones first: as hard as the last chapter that he has passed.</summary>
+    public static LevelBaseConfig? Fitting(Role role, IEnumerable<LevelBaseConfig> places) => places.Take(Math.Max(1, role.OpenChapter - 1)).LastOrDefault();
+
     public static bool IsOpen(Role role, Tables tables, ChapterInfo chapter)
         => Row(tables, chapter.ChapterID, chapter.Difficult) is { ChapterType: MainLine, ChapterID: > 0 } && chapter.ChapterID <= Newest(role, tables, chapter.Difficult);
 }

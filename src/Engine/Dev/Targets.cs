@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Finds what a script means: the end of a node path, or a shown text in quotes, "骑乘|Ride" in either language. Row[2] is the third of its name.</summary>
+/// <summary>Finds what a script means: the end of a node path, or a shown text in quotes, "骑乘|Ride" in either language, "…end" for its end. Row[2] is the third of its name.</summary>
 static class Targets
 {
     public static Node? Find(string target)
@@ -25,7 +25,7 @@ static class Targets
     static bool Says(Node node, string text)
     {
         foreach (var c in node.Parts)
-            if (c is Text { Running: true } label && label.Content.Length > 0 && (label.Content == text || text.Contains('|') && text.Split('|').Contains(label.Content))) return true;
+            if (c is Text { Running: true } label && label.Content.Length > 0 && (label.Content == text || text.Contains('|') && text.Split('|').Contains(label.Content) || text[0] == '…' && label.Content.EndsWith(text[1..]))) return true;
         return false;
     }
 

@@ -57,15 +57,16 @@ public sealed partial class BattleSys
         {
             Progress(100);
             GameEvent.Get<ICommUI>().OnLoadFinish();
-            bool fromSeat = CurChapterType == ChapterType.CHAPTER_TYPE_XIANYUAN, fromTide = IsYiJieShouChao;
+            var from = CurChapterType;
             // only now is the battle no longer the player's place
             if (m_levelMgr.Status == LevelStatus.StatusInit) m_curChapterCfg = null;
             GuideSys.Instance.GuideOverFirstOpenMainUI();
             UnlockUIController.Instance.MakeDirty();
             (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
             UIJumpMsg.Instance.JumpUI(jump);
-            if (fromTide) GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
-            if (fromSeat) GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID);
+            if (from == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS) GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
+            if (from == ChapterType.CHAPTER_TYPE_BEAST_TIDE) GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
+            if (from == ChapterType.CHAPTER_TYPE_XIANYUAN) GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID);
         });
     });
 

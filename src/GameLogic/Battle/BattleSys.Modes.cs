@@ -21,6 +21,8 @@ public sealed partial class BattleSys
     public bool IsTanShe => Is(ChapterType.CHAPTER_TYPE_TANSHE);
     public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
+    /// <summary>Nobody beats him; it counts what he has lost.</summary>
+    public bool CountsDamage => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS) || Is(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS);
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
     public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;
@@ -30,20 +32,7 @@ public sealed partial class BattleSys
         or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
 
     /// <summary>The rules that the core fights by.</summary>
-    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal) switch
-    {
-        ChapterType.CHAPTER_TYPE_MIJING => LevelLogicType.MiJingLevelType,
-        ChapterType.CHAPTER_TYPE_GUARD_BLITZ => LevelLogicType.GuardBlitzLevelType,
-        ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => LevelLogicType.PengPengTuTengType,
-        ChapterType.CHAPTER_TYPE_ELEMENT_TEAM => LevelLogicType.ElementTeamType,
-        ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => LevelLogicType.IslandAdventure,
-        ChapterType.CHAPTER_TYPE_FOREVER => LevelLogicType.ForeverLevel,
-        ChapterType.CHAPTER_TYPE_TANSHE => LevelLogicType.TanSheType,
-        ChapterType.CHAPTER_TYPE_BEAST_TIDE => LevelLogicType.YiJieShouChao,
-        ChapterType.CHAPTER_TYPE_MHZB => LevelLogicType.MHZBType,
-        ChapterType.CHAPTER_TYPE_LEAGUE_BOSS => LevelLogicType.LeagueBossType,
-        _ => LevelLogicType.NormalLevelType,
-    };
+    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => BattleReplay.BattleModes.RulesOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
 
     public ModelType[] GetPlayerModelTypes(ModelType[] defaultTypes) =>
         IsIslandAdventure ? [ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using BattleReplay;
 
 namespace GameLogic;
 
@@ -37,6 +38,7 @@ public sealed partial class ClientGm
             else if (BattleSys.Instance.StartVisitLevel(args[0]) is not CSBattleCheckResult.CS_BATTLE_CHECK_OK and var why) ShowText($"{args[0]}: {why}");
             else Ui.Close<GMPanel>();
         });
+        RegGmCmd("testbattle", _ => TestBattle());
         RegGmCmd("stepdebug", _ => ShowText($"stepdebug: {BattleCoreSys.Instance.StepDebug = !BattleCoreSys.Instance.StepDebug}"));
         RegGmCmd("SaveBattleRecord", _ => ShowText(SaveBattleRecord ? $"已开启保存战斗录像功能.\n保存路径为{RecordFile.Folder}." : "已关闭保存战斗录像功能."));
         RegGmCmd("mapid", _ =>
@@ -54,6 +56,23 @@ public sealed partial class ClientGm
         foreach (string name in s_battle) RegGmCmd(name, args => ToBattle([name, .. args]));
         // the battle counts in hundredths
         RegGmCmd("setskillspeed", args => ToBattle(["setskillspeed", ((int)(float.Parse(args[0], CultureInfo.InvariantCulture) * 100)).ToString(CultureInfo.InvariantCulture), .. args.Skip(1)]));
+    }
+
+    /// <summary>Is the fight, as it would be told, still the same one, and does the server see it end as it stands now?</summary>
+    static void TestBattle()
+    {
+        var told = new CSLevelFinStageClientData();
+        if (BattleSys.Instance.GetLevelMgr().Status != LevelStatus.StatusLoaded) ShowText("not in battle");
+        else if (BattleCoreUtil.CurrBattle is not { } battle) ShowText("Invalid battle");
+        else if (!BattleCoreSys.Instance.FillRecord(told)) ShowText($"FillCSStartParam failed: {BattleSys.Instance.GetLevelMgr().GetCurMapId()}");
+        else if (BattleRecord.Commands(told.InputData) is not { } copy) ShowText("from serize data failed");
+        else if (!copy.Compare(battle.InputSet)) ShowText("input seriaze and deserialize check failed");
+        else
+        {
+            ShowText($"RunFrame[{copy.TotalRunFrameCount}] serilize input size: {told.InputData.DataSize}");
+            Net.Request(new CSGmTestBattleReq { StartParam = told.StartParam, InputData = told.InputData, PlayerRunCheckData = told.PlayerRunCheckData },
+                reply => ShowText($"simulat check result: {(CSBattleCheckResult)reply.CheckResult}"));
+        }
     }
 
     static void ToBattle(IEnumerable<string> words)

@@ -86,6 +86,7 @@ public sealed class UiGenerator : IIncrementalGenerator
             if (line != block && line.Name.StartsWith("m_"))
             {
                 string kind = UiKind.Of(line), type = line.Many ? $"Rows<{kind}>" : kind;
+                if (UiKind.IsSlip(line)) Fault(line.Row, $"{line.Name}: begin its second word with a capital, or name its class");
                 if (!seen.Add(line.Name)) Fault(line.Row, $"{block.Name} has two nodes {line.Name}");
                 m_code.Append(At(line)).Append($"    internal {type} {line.Name} = null!;\n");
                 bind.Append(At(line)).Append($"        {line.Name} = Bind<{type}>(\"{line.Name}\");\n");

@@ -4,7 +4,12 @@ namespace GameLogic;
 
 public static class UiKind
 {
-    static readonly Regex s_prefix = new("^m_(btn|text|txt|img|slider|toggle|input|scroll|richText)(?=[A-Z0-9_]|$)", RegexOptions.Compiled);
+    const string Prefixes = "^m_(btn|text|txt|img|slider|toggle|input|scroll|richText)";
+
+    static readonly Regex s_prefix = new(Prefixes + "(?=[A-Z0-9_]|$)", RegexOptions.Compiled), s_slip = new(Prefixes + "(?=[a-z])", RegexOptions.Compiled);
+
+    /// <summary>"m_btnname" looks like a button and would be none.</summary>
+    public static bool IsSlip(UiLine line) => line.Class == "" && s_slip.IsMatch(line.Name);
 
     /// <summary>The C# type of a node: the class it names, else by the prefix of its name.</summary>
     public static string Of(UiLine line) => line.Class != "" ? line.Class : s_prefix.Match(line.Name).Groups[1].Value switch

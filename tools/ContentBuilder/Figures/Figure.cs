@@ -50,8 +50,9 @@ sealed class Figure
     public Vector3 HeadCenter => new(0, HeadRadius * 0.86f, HeadRadius * 0.04f);
     public float Leg => 0.46f * Tall;
 
-    /// <summary>"figure NAME [fine] [portrait[=WIDE]]" begins one; "fine" = with full detail in battle too, "portrait" = windows have a picture of its head. "like OTHER" repeats the parts of one above in the colours named before.</summary>
-    public static IReadOnlyList<Figure> Read(string file, string[] lines)
+    /// <summary>"figure NAME [fine] [portrait[=WIDE]]" begins one; "fine" = with full detail in battle too, "portrait" = windows have a picture of its head. "like OTHER" repeats the parts of one above, "like FILE/OTHER" those of one in another file, in the colours named before.</summary>
+    /// <param name="others">The lines of another file of figures.</param>
+    public static IReadOnlyList<Figure> Read(string file, string[] lines, Func<string, string[]>? others = null)
     {
         var figures = new List<Figure>();
         var colors = new Dictionary<string, string>();
@@ -70,7 +71,9 @@ sealed class Figure
             if (figures.Count == 0) throw new ContentException(file, line, "a part before the first figure");
             if (words[0] == "like")
             {
-                if (words.Length < 2 || !written.TryGetValue(words[1], out var other)) throw new ContentException(file, line, "'like' names no figure above");
+                if (words.Length < 2) throw new ContentException(file, line, "'like' whom?");
+                var other = words[1].Split('/') is [var where, var name] ? others?.Invoke(where) is { } there ? Parts(there, name) : [] : written.GetValueOrDefault(words[1]) ?? [];
+                if (other.Count == 0) throw new ContentException(file, line, $"there is no figure '{words[1]}' to be like");
                 foreach (var (part, at) in other) Take(part, at);
                 continue;
             }
@@ -87,6 +90,9 @@ sealed class Figure
                 foreach (string word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)) colors.TryAdd(word.Split('=')[0], word.Split('=')[^1]);
         }
     }
+
+    static List<(string Text, int Line)> Parts(string[] lines, string figure) =>
+        [.. TextLines.Read(lines).SkipWhile(line => !$"{line.Text} ".StartsWith($"figure {figure} ")).Skip(1).TakeWhile(line => !line.Text.StartsWith("figure ")).Where(line => !line.Text.StartsWith("like "))];
 
     static float PortraitOf(string[] words) => words.FirstOrDefault(w => w.StartsWith("portrait")) is not { } word ? 0 : word.Length > 9 ? float.Parse(word[9..], System.Globalization.CultureInfo.InvariantCulture) : 4.1f;
 

@@ -24,15 +24,23 @@ sealed class FigureRoom : IRoom
             foreach (var (name, motion) in s_players) output.Write($"Resources/{Anims}{name}.anim", Controller.Write(motion + "/"));
         });
         foreach (string file in sources.Find(Folder, "*.txt"))
-            yield return new($"Figures {Path.GetFileNameWithoutExtension(file)}", [file, Motions, "src/Engine/Drawing/MeshFile.cs"], output =>
+            yield return new($"Figures {Path.GetFileNameWithoutExtension(file)}", [file, .. Borrowed(sources, file), Motions, "src/Engine/Drawing/MeshFile.cs"], output =>
             {
-                foreach (var figure in Figure.Read(file, sources.Lines(file)))
+                foreach (var figure in Read(sources, file))
                 {
                     Write(output, figure, motions);
                     if (figure.Portrait > 0) output.Write($"Resources/UI/Figures/{figure.Name}.png", FigureSheet.Portrait(figure, motions));
                 }
             }, 2);
     }
+
+    public static IReadOnlyList<Figure> Read(Sources sources, string file) => Figure.Read(file, sources.Lines(file), other => File.Exists(sources.Full(Other(other))) ? sources.Lines(Other(other)) : []);
+
+    static string Other(string name) => $"{Folder}/{name}.txt";
+
+    /// <summary>Files whose figures this one repeats.</summary>
+    static IEnumerable<string> Borrowed(Sources sources, string file) =>
+        TextLines.Read(sources.Lines(file)).Select(line => line.Text.Split(' ', '/')).Where(words => words is ["like", _, _]).Select(words => Other(words[1])).Distinct();
 
     public static Dictionary<string, List<MotionClip>> ReadMotions(Sources sources)
     {

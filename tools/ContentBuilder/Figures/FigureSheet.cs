@@ -15,7 +15,7 @@ static class FigureSheet
     public static void Write(Sources sources, string file, string clip, string[] names)
     {
         var motions = FigureRoom.ReadMotions(sources);
-        var figures = sources.Find(FigureRoom.Folder, "*.txt").SelectMany(f => Figure.Read(f, sources.Lines(f)))
+        var figures = sources.Find(FigureRoom.Folder, "*.txt").SelectMany(f => FigureRoom.Read(sources, f))
             .Where(f => names.Length == 0 || names.Any(f.Name.StartsWith)).ToList();
         const int cell = 230;
         int columns = Math.Min(6, figures.Count * 3);

@@ -33,6 +33,12 @@ sealed class LandscapeRoom : IRoom
         }, 5);
     }
 
+    /// <summary>What windows call the places.</summary>
+    public static IEnumerable<string> Names(Sources sources) =>
+        from file in sources.Find(Folder, "*.svg")
+        from path in (XElement.Parse(sources.Text(file)).Attribute("data-out")?.Value ?? "").Split(' ')
+        select Path.GetFileNameWithoutExtension(path);
+
     static void Write(Output output, Drawing drawing)
     {
         if (!drawing.Notes.TryGetValue("out", out string? names)) throw new ContentException(drawing.File, 1, "data-out is missing: where does the picture go?");

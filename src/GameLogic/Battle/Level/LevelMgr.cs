@@ -155,7 +155,12 @@ public sealed partial class LevelMgr
         float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
         if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
-        m_delayOpenGateTimer = GameTimerMgr.Instance.CreateOnceTimer("openGateDelay.", delay, () => OpenGate(true));
+        m_delayOpenGateTimer = GameTimerMgr.Instance.CreateOnceTimer("openGateDelay.", delay, () =>
+        {
+            // a night has no way out but its end
+            if (Battle.IsYiJieShouChao) SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
+            else OpenGate(true);
+        });
     }
 
     void OnEnterGateTrigger(Node who, string side)

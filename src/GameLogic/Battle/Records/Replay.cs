@@ -35,10 +35,8 @@ public sealed class Replay
     {
         replay = null;
         if (record.BattleVersion != BattleCoreMgr.GetBattleVersion()) return CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_VERSION_FAIL;
-        var (commands, data) = (new InputCmdDataSet(), record.InputData);
-        bool isSound = record.StartParam.Fps is >= SlowestFps and <= FastestFps && record.StartParam.PlayerCount is > 0 and <= BattleReplay.BattleHelper.MostPlayers
-            && data.DataSize >= 0 && data.DataSize <= data.Data.Length && commands.FromSerilizeData(new PbReadBuf(data.Data, data.DataSize));
-        if (!isSound) return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
+        bool isSound = record.StartParam.Fps is >= SlowestFps and <= FastestFps && record.StartParam.PlayerCount is > 0 and <= BattleReplay.BattleHelper.MostPlayers;
+        if (!isSound || BattleReplay.BattleRecord.Commands(record.InputData) is not { } commands) return CSBattleCheckResult.CS_BATTLE_CHECK_INPUT_INVALID;
         replay = new(commands, record);
         return CSBattleCheckResult.CS_BATTLE_CHECK_OK;
     }

@@ -25,6 +25,13 @@ public static class BattleRecord
         return true;
     }
 
+    /// <summary>The commands as they travelled; null when they are damaged.</summary>
+    public static InputCmdDataSet? Commands(CSBattlePackData data)
+    {
+        var commands = new InputCmdDataSet();
+        return data.DataSize >= 0 && data.DataSize <= data.Data.Length && commands.FromSerilizeData(new PbReadBuf(data.Data, data.DataSize)) ? commands : null;
+    }
+
     // ---- the start
     public static void FillStart(StartLevelParam start, BattleContext context, CSBattleLevelStartParam cs)
     {

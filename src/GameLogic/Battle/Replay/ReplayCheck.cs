@@ -17,12 +17,7 @@ public static class ReplayCheck
     {
         end = null;
         if (data.BattleVersion != battleVersion) return CS_BATTLE_CHECK_BATTLE_VERSION_FAIL;
-        var input = new PbReadBuf();
-        var record = new InputCmdDataSet();
-        int size = data.InputData.DataSize;
-        if (size < 0 || size > data.InputData.Data.Length) return CS_BATTLE_CHECK_INPUT_INVALID;
-        input.set(data.InputData.Data, size);
-        if (!record.FromSerilizeData(input)) return CS_BATTLE_CHECK_INPUT_INVALID;
+        if (BattleRecord.Commands(data.InputData) is not { } record) return CS_BATTLE_CHECK_INPUT_INVALID;
 
         var start = data.StartParam;
         using var runner = BattleRunner.StartReplay(BattleHelper.CreateBattleParam(start), record, start.RandomSeed, start.Fps, start.MonsterHpWeakenRatio);

@@ -30,7 +30,7 @@ public sealed class DateFormatParam
 /// <summary>The server's clock, the arithmetic of days, and how times are written.</summary>
 public static class TimeUtil
 {
-    const int DaySeconds = 86400;
+    public const int DaySeconds = 86400;
 
     public static readonly DateTime InitTime = new(1970, 1, 1);
     public static long ServerTime;

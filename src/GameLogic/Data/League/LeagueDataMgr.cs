@@ -12,6 +12,7 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         public CSNotifyLeagueWelfareData Welfare = new();
         public List<LeagueShowData> List = [];
         public CSGetLeagueDataRes? Other;
+        public CSNotifyLeagueBossData? Boss;
     }
 
     static State S => PerRole<State>.Now;
@@ -56,7 +57,7 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     public void Forget()
     {
-        S.League = null;
+        (S.League, S.Boss) = (null, null);
         S.Own.LeagueID = 0;
         Changed();
         Windows.OnLeaveLeague();
@@ -81,6 +82,12 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public bool IsLeader => Pos == LEAGUE_POS_LEADER;
     public int ViceLeaders => Members.Count(member => (LEAGUE_POS)member.Pos == LEAGUE_POS_VICE_LEADER);
     public uint Score => S.Own.LeagueScore;
+    public int ImpeachmentCount => S.League?.LeagueMemberData.ImpeachmentCnt ?? 0;
+    public bool IsJoinImpeachment => S.League?.LeagueMemberData.ImpeachmentList.Contains(Me) == true;
+
+    /// <summary>A leader who has been away for long may be replaced.</summary>
+    public bool CanImpeach(LeagueMemberEntry member) => (LEAGUE_POS)member.Pos == LEAGUE_POS_LEADER && member.Online == 0 && !ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID) && !IsJoinImpeachment
+        && TimeUtil.GetServerSeconds() - member.LastOnlineTime >= LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_IMPEACH_THE_LEADER_DAYS) * TimeUtil.DaySeconds;
 
     // ---- other leagues
     public IReadOnlyList<LeagueShowData> List => S.List;
@@ -114,7 +121,18 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     // ---- its fights
     public bool IsEnterByLeague { get; set; }
-    public bool HaveChallengeRed() => false;
+    public CSNotifyLeagueBossData? Boss => S.Boss;
+    public int FightsLeft => S.Boss is { } boss ? Math.Max(0, LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT) - boss.DailyChanllengeCnt) : 0;
+    public bool HaveChallengeRed() => Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) && FightsLeft > 0;
+
+    public void UpdateBoss(CSNotifyLeagueBossData data)
+    {
+        if (data.IsAll != 0) S.Boss = data;
+        else if (S.Boss != null) S.Boss.DailyChanllengeCnt = data.DailyChanllengeCnt;
+        Windows.OnLeagueBossDataChange();
+        Windows.UpdateRedNode();
+    }
+
     public bool HaveMazeRedNode() => false;
     /// <param name="roleID">0: the logged-in role.</param>
     public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) => null;

@@ -11,6 +11,7 @@ public sealed class LeagueNetMgr : NetModule<LeagueNetMgr>
         On<CSNotifyLeagueData>(Data.UpdateLeagueData);
         On<CSNotifyRoleLeagueData>(Data.UpdateRoleData);
         On<CSNotifyLeagueWelfareData>(Data.UpdateWelfareData);
+        On<CSNotifyLeagueBossData>(Data.UpdateBoss);
         On<CSNotifyLeagueDissolve>(_ => Data.Forget());
     }
 
@@ -36,10 +37,12 @@ public sealed class LeagueNetMgr : NetModule<LeagueNetMgr>
     public void LeagueKickReq(ulong role) => Request(new CSLeagueKickReq { KickRoleID = role });
     public void LeagueAppointReq(ulong role, LEAGUE_POS pos) => Request(new CSLeagueAppointReq { RoleID = role, Pos = (uint)pos });
     public void LeagueLeaderTransferReq(ulong role) => Request(new CSLeagueLeaderTransferReq { TransferRoleID = role });
+    public void LeagueImpeachmentReq() => Request(new CSLeagueImpeachmentReq());
     public void LeagueMovePosReq() => Request(new CSLeagueMovePosReq());
     public void LeagueChangeIconReq(string icon) => Request(new CSLeagueChangeIconReq { Icon = icon });
     public void LeagueChangeNoticeReq(string notice) => Request(new CSLeagueChangeNoticeReq { Notice = notice });
 
+    public void LeagueBossSaoDangReq() => Request(new CSLeagueBossSaoDangReq(), reply => Ui.ShowAwards(reply.BootyAwardList));
     public void LeagueDailyChestReq() => Request(new CSLeagueDailyChestReq(), reply => Ui.ShowAwards(reply.BootyAwardList));
     public void LeagueWeeklyChestReq(uint chest) => Request(new CSLeagueWeeklyChestReq { ChestID = chest }, reply => Ui.ShowAwards(reply.BootyAwardList));
 }

@@ -79,6 +79,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_levelTimeLimit = Battle.GetCurLevelBaseCfg()?.TimeLimit ?? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime);
         (m_timeOver, m_shownSeconds) = (false, -1);
         m_goTime.Show(false);
+        m_goWorldBossAtk.Show(Battle.CountsDamage);
+        m_shownDamage = -1;
         m_goMonsterWaveNode.Show(false);
     }
 
@@ -102,6 +104,7 @@ public sealed partial class BattleMainUI : UIWindow
         if (m_goldDrity && Run is { } run) m_textGold.Set(run.Gold);
         m_goldDrity = false;
         RefreshLeftTime();
+        RefreshDamage();
         UpdateBossBar();
         ShowWay();
         LeadHome();
@@ -158,6 +161,17 @@ public sealed partial class BattleMainUI : UIWindow
         if (left > 0) return;
         m_timeOver = true;
         if (!Battle.IsPvp) Battle.StopBattle(true);
+    }
+
+    long m_shownDamage;
+
+    void RefreshDamage()
+    {
+        if (!m_goWorldBossAtk.Active || Battle.GetMainPlayerEntity() is not { } player) return;
+        long damage = player.RealTotalDamage + (long)player.RealTotalDamageCnt * ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RecordMaxDamage);
+        if (damage == m_shownDamage) return;
+        m_shownDamage = damage;
+        m_textWorldBossAtk.Set(damage);
     }
 
     // ---- waves

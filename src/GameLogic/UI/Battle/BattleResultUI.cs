@@ -49,6 +49,9 @@ public partial class BattleResultUI : UIWindow
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
         m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));
         m_stages.Fill(chapter.StageCount, (mark, i) => mark.Set(i + 1, i < resData.Stage, i + 1 == chapter.StageCount));
+        m_stages.Root.Show(!BattleSys.Instance.CountsDamage);
+        m_goDamage.Show(BattleSys.Instance.CountsDamage);
+        m_textDamage.Set(resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player)));
         m_goDefeat.Show(resData is { DefeatGlobal: > 0, Stage: > 0 });
         m_textDefeat.Set($"{resData.DefeatGlobal}%");
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));

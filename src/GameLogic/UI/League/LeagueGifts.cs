@@ -24,7 +24,7 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
         m_rows.Fill(Data.Members.OrderByDescending(member => member.DailyChestScore).ThenBy(member => member.LastAddChestScoreTime), (row, member, i) => row.Draw(member, i + 1));
     }
 
-    static CSBootyAwardList Awards(int booty)
+    internal static CSBootyAwardList Awards(int booty)
     {
         var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(booty) ?? [];
         return new() { AwardItemCnt = rows.Count, AwardItem = [.. rows.Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })] };
@@ -79,6 +79,9 @@ public sealed class LeagueUIController : UiController
         On(ILeagueUI_Event.ShowLeagueChangeIconUI, () => Ui.Open<LeagueChangeIconUI>());
         On(ILeagueUI_Event.ShowLeagueAppointUI, role => Ui.Open<LeagueAppointUI>(w => w.Init(role)));
         On(ILeagueUI_Event.ShowLeagueWelfareUI, () => Ui.Open<LeagueWelfareUI>());
+        On(ILeagueUI_Event.ShowLeagueChallengeUI, () => Ui.Open<LeagueChallengeUI>());
+        On(ILeagueUI_Event.ShowLeagueAwardUI, () => Ui.Open<LeagueTrialAwardUI>());
+        On(ILeagueUI_Event.ShowLeagueRuleUI, () => Ui.ShowRule(ID_LABEL_LEAGUE_RULE_TIP));
         On(ILeagueUI_Event.ShowLeagueShopUI, () => Ui.Open<LeagueShopUI>());
         On(ILeagueUI_Event.ShowCheckLeagueInfoUI, (league, _) => Ui.Open<LeagueCheckLeagueInfoUI>(w => w.Init(league)));
     }

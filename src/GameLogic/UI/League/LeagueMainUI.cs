@@ -124,6 +124,13 @@ public sealed partial class LeaguePerson : PersonRow
             if (isSelf) Net.LeagueMovePosReq();
             else GameEvent.Get<ILeagueUI>().ShowLeagueAppointUI(who.RoleID);
         });
+        if (manages && Data.CanImpeach(member))
+        {
+            bool first = Data.ImpeachmentCount == 0;
+            m_up.Show(true);
+            m_up.SetLabel(Ui.GetText(first ? ID_LABEL_LEAGUE_IMPEACHMENT_INITIATE : ID_LABEL_LEAGUE_IMPEACHMENT_VOTE));
+            m_up.Click(() => Ui.Confirm(Ui.GetText(first ? ID_LABEL_LEAGUE_IMPEACHMENT_TTPS : ID_LABEL_LEAGUE_IMPEACHMENT_VOTE_TIPS), Net.LeagueImpeachmentReq));
+        }
         m_out.Show(manages && !isSelf && own > pos && own >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER);
         m_out.Click(() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_KICKOUT_TIPS, Ui.SafeName(who.RoleName)), () => Net.LeagueKickReq(who.RoleID)));
     }

@@ -20,7 +20,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     ChapterConfig? Centred => m_listChapterConfig.ElementAtOrDefault(m_curSelectIdx);
     static BeastTideChapterConfig? Part => LevelCfgMgr.Instance.GetBeastTideChapterConfig((uint)D.CurSelectChapterID, (uint)D.CurSelectSection);
 
-    protected override void RegisterEvent() => RefreshOn(IMonsterTideUI_Event.OnNotifyBeastTideData, IMonsterTideUI_Event.OnBeastTideRedoubleRes, IBagUI_Event.UpdateBag);
+    protected override void RegisterEvent() => RefreshOn(IMonsterTideUI_Event.OnNotifyBeastTideData, IMonsterTideUI_Event.OnBeastTideRedoubleRes, IEquipUI_Event.OnUpdateBagItemData);
 
     protected override void OnCreate()
     {

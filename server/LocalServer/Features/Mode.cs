@@ -1,0 +1,17 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Fights outside the story. Whoever the mode lets in begins its chapter as any other.</summary>
+/// <param name="MayBegin">None: come in.</param>
+/// <param name="Begin">Takes the try, and notes what is fought for.</param>
+sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Begin)
+{
+    /// <summary>Where a chapter of one stage is fought, if it has several places.</summary>
+    public Func<Tables, Role, ChapterRun, LevelBaseConfig?>? Place { get; init; }
+    /// <summary>What comes of it. The awards take the place of the chapter's own; null: these.</summary>
+    public Func<Player, ChapterRun, bool, List<CSBootyAwardItem>?>? End { get; init; }
+    /// <summary>Nobody can win: what counts is the damage.</summary>
+    public bool CountsDamage { get; init; }
+}

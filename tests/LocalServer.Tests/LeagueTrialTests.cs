@@ -1,0 +1,81 @@
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class LeagueTrialTests
+{
+    const ulong LongTable = 7001;
+
+    static async Task<(Client, Role)> Join(World world, string name)
+    {
+        var client = await world.Enter(name);
+        var role = world.RoleOf(client);
+        role.Level = 20;
+        client.Ask<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = LongTable });
+        return (client, role);
+    }
+
+    static int Start(Client client) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 18001, Difficult = 1 } }).Result.Ret;
+
+    [Fact]
+    public async Task What_a_fight_takes_from_the_boss_counts_for_all_and_is_paid_on_Monday()
+    {
+        using var world = new World();
+        using var alone = await world.Enter("alone");
+        Assert.Equal(Locked, Start(alone));
+        var (client, role) = await Join(world, "bettor");
+        using var own = client;
+        Assert.Equal(WrongState, client.Try(new CSLeagueBossSaoDangReq()));   // never fought
+
+        var trial = world.Server.Leagues.Of(role.Id)!.Trial;
+        ulong before = trial.Damage;
+        Assert.Equal(0, Start(client));
+        var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 8);
+        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret);
+        var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        ulong damage = result.PlayerStatDataList[0].TotalDamage;
+        Assert.True(damage > 0);
+        Assert.Equal((damage, before + damage, 12u), (trial.Of(role.Id).Best, trial.Damage, role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE)));
+
+        Assert.Equal((0, NoneLeft, NoneLeft), (client.Try(new CSLeagueBossSaoDangReq()), client.Try(new CSLeagueBossSaoDangReq()), Start(client)));
+        Assert.Equal((2 * damage, damage), (trial.Of(role.Id).Damage, trial.Of(role.Id).Best));
+
+        trial.Since -= 7;
+        client.Dispose();
+        using var again = await world.Enter("bettor");
+        var letter = world.RoleOf(again).Letters[5259];
+        Assert.Equal((0u, false), (letter.ReadAt, letter.IsTaken));
+        Assert.Contains(again.Ask<CSMailQueryDetailRes>(new CSMailQueryDetailReq { MailID = 5259 }).MailData.AttachData.AwardItem, gift => gift.AwardItemType == 65);
+        Assert.Equal(0ul, world.Server.Leagues.Of(role.Id)!.Trial.Of(role.Id).Damage);
+    }
+
+    [Fact]
+    public async Task Who_has_left_his_league_alone_for_a_week_no_longer_leads_it()
+    {
+        using var world = new World();
+        var (first, heir) = await Join(world, "heir");
+        var (second, voter) = await Join(world, "voter");
+        using var one = first;
+        using var two = second;
+        using var founder = await world.Enter("founder");
+        var leader = world.RoleOf(founder);
+        var league = world.Server.Leagues.Of(heir.Id)!;
+        foreach (var member in league.Members.Values) member.Pos = LEAGUE_POS.LEAGUE_POS_NORMAL;
+        league.Members[leader.Id] = new() { Pos = LEAGUE_POS.LEAGUE_POS_LEADER };
+        int Vote(Client who) => who.Try(new CSLeagueImpeachmentReq());
+
+        Assert.Equal(NotAllowed, Vote(first));   // he is there
+        founder.Dispose();
+        SpinWait.SpinUntil(() => world.Server.Router.Present(leader.Uin) == null, 5000);
+        Assert.Equal(NotAllowed, Vote(first));   // but gone for a moment only
+        leader.LastLogoutTime -= 8 * 86400;
+        league.Members[9] = new();               // a third one who has a say
+        league.Members[10] = new();
+        Assert.Equal((0, TakenAlready), (Vote(first), Vote(first)));
+        Assert.Equal(leader.Id, league.Leader);
+        Assert.Equal(0, Vote(second));
+        Assert.Equal(heir.Id, league.Leader);
+        Assert.NotEqual(voter.Id, league.Leader);
+    }
+}
