@@ -15,5 +15,6 @@ static class Clock
     public static int DayOf(uint time) => (int)((time + Offset) / DaySeconds);
     /// <summary>The Monday of its week.</summary>
     public static int WeekOf(int day) => day - (day - 4) % 7;
+    public static int ThisWeek => WeekOf(Day);
     public static uint BeginOf(int day) => (uint)(day * (long)DaySeconds - Offset);
 }

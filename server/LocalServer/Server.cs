@@ -20,6 +20,7 @@ sealed class Server : IDisposable
         Accounts = new Accounts(Path.Combine(options.Data, "world.db"));
         People = new People(Accounts, Authored.List<Role>("Residents"));
         Leagues = new LeagueBook(Accounts, Authored.List<League>("Leagues"));
+        Boss = new BossBook(Accounts);
         new BattleCore.BattleFileDriver(options.Content).Register();
         Router = new Router();
         foreach (var register in Feature.All) register(Router);
@@ -34,6 +35,7 @@ sealed class Server : IDisposable
     public Accounts Accounts { get; }
     public People People { get; }
     public LeagueBook Leagues { get; }
+    public BossBook Boss { get; }
     public Orders Orders { get; } = new();
     public TeamBook Teams { get; } = Features.Teams.NewBook();
     public Router Router { get; }

@@ -31,6 +31,11 @@ public class LeagueTrialTests
         var trial = world.Server.Leagues.Of(role.Id)!.Trial;
         ulong before = trial.Damage;
         Assert.Equal(0, Start(client));
+        // some skills first, others for money, and then all of them
+        uint offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) }).PlayerList[0].EventList[0].EventGID;
+        role.Diamond = 10;
+        Assert.Equal((0, NotEnough, 3), (client.Try(new CSLeagueBossReRandSkillReq { EventGID = offer }), client.Try(new CSLeagueBossReRandSkillReq { EventGID = offer }), client.Ask<CSLeagueBossConfirmSkillRes>(new CSLeagueBossConfirmSkillReq { EventGID = offer }).SkillCount));
+        client.Send(new CSLevelOpenNextStageReq());
         var report = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: 8);
         Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret);
         var result = client.Ask<CSFinChapterRes>(new CSFinChapterReq());

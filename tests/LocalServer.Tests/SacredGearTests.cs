@@ -27,7 +27,9 @@ public class SacredGearTests
         Assert.Equal((0, 11u), (Raise(plain, 10), plain.Level));
         Assert.Equal((0, 15u, NotAllowed), (Raise(plain, 10), plain.Level, Raise(plain, 1)));   // its quality is the limit
         for (int prefix = 2; prefix <= 5; prefix++) Assert.Equal(0, Reforge(plain));
-        Assert.Equal((2, 1, 0), (plain.Quality, plain.Prefix, Raise(plain, 1)));
+        Assert.Equal((2, 1, NotEnough), (plain.Quality, plain.Prefix, Raise(plain, 1)));   // from here on it wants its own pattern
+        role.Earn(CurrencyType.CURRENCY_HELMET_ENHANCE_SCROLL, 2);
+        Assert.Equal(0, Raise(plain, 1));
         Assert.True(Power() > before);
 
         // a better piece takes over the level
@@ -46,11 +48,16 @@ public class SacredGearTests
         role.Items[Bundle] = 1;
         Assert.Equal((0, 2), (client.Try(new CSItemUseReq { ItemGID = Bundle, ItemID = Bundle, ItemNum = 1 }), mine.Pieces.Count));
 
-        // no more than the client can hold: what comes then is silver
+        // what no longer fits into the bag is silver; room is dearer each time
+        const int room = 60, more = 20;
         (int pieces, uint held) = (mine.Pieces.Count, role.Held(Silver));
-        for (int i = pieces; i < 513; i++) Features.SacredGear.Add(role, world.Server.Tables, FineHelm);
-        Assert.True(mine.Pieces.Count == 512 && role.Held(Silver) > held);
-        mine.Pieces.RemoveRange(pieces, 512 - pieces);
+        role.Diamond = 50;
+        for (int i = 0; i <= room; i++) Features.SacredGear.Add(role, world.Server.Tables, FineHelm);
+        Assert.True(mine.Pieces.Count(piece => !piece.IsWorn) == room && role.Held(Silver) > held);
+        Assert.Equal((0, 30u, NotEnough), (client.Try(new CSBuySacredBagSizeReq()), role.Diamond, client.Try(new CSBuySacredBagSizeReq())));
+        for (int i = 0; i <= more; i++) Features.SacredGear.Add(role, world.Server.Tables, FineHelm);
+        Assert.Equal(room + more, mine.Pieces.Count(piece => !piece.IsWorn));
+        mine.Pieces.RemoveRange(pieces, mine.Pieces.Count - pieces);
 
         world.Restart();
         using var again = await world.Enter("heir");

@@ -43,4 +43,29 @@ public class SeatTests
         int Collect() => client.Try(new CSXianYuanAwardBoxReq());
         int Gift(uint id) => client.Try(new CSXianYuanBuyGiftReq { GiftID = id });
     }
+    /// <summary>The fight for a seat begins with three skills, which money exchanges for others; then the way in is open.</summary>
+    [Fact]
+    public async Task Skills_are_chosen_before_a_seat_is_fought_for()
+    {
+        using var world = new World();
+        using var client = await world.Enter("climber");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything, role.Diamond, role.ShownGroup) = (45, true, 10, "mode");
+        Assert.Equal(0, client.Try(new CSXianYuanBattleReq { XianYuanID = 1, XianYuanRank = 12 }));
+        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 901, Difficult = 1 } });
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        var offer = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage) }).PlayerList[0].EventList[0];
+        Assert.Equal(((int)LevelEventType.LevelEventXianYuanInitSkill, 3), (offer.EventType, offer.SkillCount));
+
+        var others = client.Ask<CSXianYuanReRandSkillRes>(new CSXianYuanReRandSkillReq { EventGID = offer.EventGID });
+        Assert.Equal((0, 1, 0u), (others.Result.Ret, others.ReRandNum, role.Diamond));
+        Assert.Equal(NotEnough, client.Try(new CSXianYuanReRandSkillReq { EventGID = offer.EventGID }));
+        Assert.Equal((0, 0), (client.Try(new CSXianYuanConfirmSkillReq { EventGID = offer.EventGID }), client.Try(new CSXianYuanConfirmSkillReq { EventGID = offer.EventGID })));
+        Assert.Equal(WrongState, client.Try(new CSXianYuanReRandSkillReq { EventGID = offer.EventGID }));
+        Assert.Equal(others.EventData.SkillList.Take(3).Select(skill => (uint)skill), role.Run!.Skills.TakeLast(3));
+
+        Assert.Equal(0, client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);
+        stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 0), (stage.Stage, stage.IsCurrStageAutoFin));
+    }
 }

@@ -10,20 +10,28 @@ static class StageFight
     const uint LastFrame = 18000;
 
     /// <param name="form">What the hero becomes in its second second.</param>
+    /// <param name="alone">Champions get none of their help.</param>
     /// <param name="cheat">What a forger does to the hero before the fight.</param>
     /// <param name="seconds">He leaves then; 0: he wins.</param>
-    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0, int seconds = 0)
+    /// <param name="type">The rules of the fight.</param>
+    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0, int seconds = 0, bool alone = false, LevelLogicType type = LevelLogicType.NormalLevelType)
     {
-        var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = LevelLogicType.NormalLevelType, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
-        BattleModes.FromCs(new() { HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData }, start);
+        var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = type, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
+        BattleModes.FromCs(new()
+        {
+            HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData,
+            HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData, CustomBossData = stage.CustomBossData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
+        }, start);
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);
         start.AddPlayerCreateParam(hero);
-        using var battle = BattleRunner.Start(start, stage.RandSeed, Fps)!;
+        var offers = new Offers();
+        using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio, offers.Watch)!;
         var player = new BattleRun.Player(battle);
         while (!battle.IsFinished && battle.Frame < (seconds > 0 ? seconds * Fps : LastFrame))
         {
             player.Play();
+            offers.Answer(battle);
             if (form != 0 && battle.Frame == 2 * Fps) battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
             battle.RunFrame();
         }
@@ -31,5 +39,28 @@ static class StageFight
         var data = new CSLevelFinStageClientData { BattleVersion = version };
         Assert.True(BattleRecord.Fill(battle.Battle, start, data));
         return data;
+    }
+
+    /// <summary>Some battles offer skills by themselves: he takes the first.</summary>
+    internal sealed class Offers : IEntityVisual
+    {
+        readonly Queue<LevelEventParam> m_open = [];
+        Entity? m_level;
+
+        public void Watch(BattleContext context) => context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, level) =>
+        {
+            m_level = level;
+            return this;
+        }, (_, _) => { });
+
+        public void OnEntityEvent(int eventId)
+        {
+            if (eventId == (int)EntityVisualEvent.LEVEL_START_LEVEL_EVENT) m_open.Enqueue((LevelEventParam)m_level!.EventParam.GetCurrentParam(eventId)!);
+        }
+
+        public void Answer(BattleRunner battle)
+        {
+            if (m_open.TryDequeue(out var offer)) battle.Input!.SendSelectRandomSkillCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], offer.GID, offer.SkillList[0]);
+        }
     }
 }

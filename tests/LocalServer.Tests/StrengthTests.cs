@@ -17,12 +17,13 @@ public class StrengthTests(ITestOutputHelper output)
     static readonly int[] s_days = [7, 30];
     static readonly double[] s_attack = [1051, 8413], s_gear = [0.35, 0.19], s_level = [0.21, 0.05];
     static readonly (uint Grade, byte Quality, uint Level, uint Stone)[] s_worn = [(4, 3, 19, 2), (8, 5, 42, 4)];
-    static readonly (int Day, int Level, int Passed)[] s_road = [(1, 9, 6), (2, 12, 6), (3, 14, 7), (5, 17, 8), (7, 19, 8), (8, 20, 9), (11, 24, 10), (14, 28, 10), (16, 30, 11), (21, 34, 11), (23, 36, 12), (30, 42, 12)];
+    static readonly (int Day, int Level, int Passed)[] s_road = [(1, 9, 6), (2, 12, 6), (3, 14, 7), (5, 17, 8), (7, 19, 8), (8, 20, 9), (11, 24, 10), (14, 28, 10), (16, 30, 11), (21, 34, 11), (23, 36, 12), (24, 37, 12), (25, 38, 12), (26, 39, 12), (28, 40, 12), (29, 41, 12), (30, 42, 12)];
+    const int SacredGearComes = 25;
     const uint RedStone = 210100;
     const int Red = 1;
-    const int CopperFirst = 12000, CopperLater = 37500;
-    /// <summary>Gear takes its part, and so do the trades that are not listed here.</summary>
-    const double ForTrades = 0.48;
+    const int RunsADay = 22, IdleHours = 24;
+    /// <summary>Gear and shops take two fifths, and the trades that are not listed here a third of the rest.</summary>
+    const double ForTrades = 0.4;
 
     static readonly Trade[] s_trades =
     [
@@ -39,6 +40,7 @@ public class StrengthTests(ITestOutputHelper output)
         new("summons", [0, 4.0], Features.Summons.Bonuses, [c => c.Try(new CSActivateSummonReq { SummonID = 1 }), c => c.Try(new CSSummonUpLvReq { SummonID = 1 }), .. Each(1, 2, (c, i) => c.Try(new CSSummonAwakeUpLvReq { SummonID = 1, AwakeType = (uint)i }))]),
         new("spirit roots", [0, 3.4], Features.SpiritRoots.Bonuses, [c => c.Try(new CSPlayerUpLingChiReq()), .. Each(1, 5, (c, i) => c.Try(new CSPlayerUpLingChiFiveEleReq { FiveEleType = i }))]),
         new("sacred beasts", [0, 3.1], Features.Beasts.Bonuses, c => c.Try(new CSSacredBeastActiveReq { ID = 1 }), c => c.Try(new CSSacredBeastUpReq { ID = 1 }), c => c.Try(new CSSacredBeastUpFieldReq { ID = 1 })),
+        new("sacred gear", [0, 3.1], Features.SacredGear.Bonuses, [.. Each(232301, 232302, (c, i) => c.Try(new CSItemUseReq { ItemGID = (uint)i, ItemID = (uint)i, ItemNum = 1 })), RaiseSacredGear]),
         new("elves", [0, 3.5], Features.Elves.Bonuses, c => c.Try(new CSElfActivateReq { ElfID = 1 }), c => c.Try(new CSElfLevelUpReq { ElfID = 1 }), c => c.Try(new CSElfPromotionReq { ElfID = 1, Cnt = 1 }), c => c.Try(new CSElfPromotionBreakReq { ElfID = 1 })),
         new("souls", [0, 0], Features.Souls.Bonuses, [.. Each(1, 7, (c, i) => c.Try(new CSSoulUseAllReq { SoulType = i }))]),
     ];
@@ -62,6 +64,15 @@ public class StrengthTests(ITestOutputHelper output)
         Assert.Equal((health, attack), (bare.Health, bare[ActorAttrDataType.Damage]));
     }
 
+    /// <summary>Puts on what fits, takes the rest apart, and lifts all that he wears by a level.</summary>
+    static int RaiseSacredGear(Client client)
+    {
+        uint[] pieces = [.. Enumerable.Range(1, 40).Select(i => (uint)i)];
+        foreach (uint piece in pieces) client.Try(new CSWearSacredEquipReq { ItemGID = piece });
+        client.Try(new CSSacredEquipDecomposeReq { EquipCnt = pieces.Length, EquipList = pieces });
+        return pieces.Min(piece => client.Try(new CSUpSacredEquipLevelReq { ItemGID = piece, Times = 1 }));
+    }
+
     static IEnumerable<Func<Client, int>> Each(int from, int to, Func<Client, int, int> step) => Enumerable.Range(from, to - from + 1).Select(i => new Func<Client, int>(client => step(client, i)));
 
     [Fact]
@@ -71,16 +82,18 @@ public class StrengthTests(ITestOutputHelper output)
         using var client = await world.Enter("steady");
         var role = world.RoleOf(client);
         var tables = world.Server.Tables;
+        Dictionary<Func<Client, int>, long> prices = [];
         for (int day = 1; day <= s_days[^1]; day++)
         {
             var now = s_road.Last(step => step.Day <= day);
-            (role.Level, role.OpenChapter, role.CreateTime) = ((ushort)now.Level, now.Passed + 1, Clock.Now - (uint)((day - 1) * Clock.DaySeconds));
+            (role.Level, role.OpenChapter, role.CreateTime) = ((ushort)now.Level, Math.Min(now.Passed + 1, 12), Clock.Now - (uint)((day - 1) * Clock.DaySeconds));
             foreach (int chapter in Enumerable.Range(1, now.Passed)) role.RecordOf(chapter, 1).BestStage = Story.Row(tables, chapter, 1)!.StageCount;
             role.Counts.OfDay.Clear();
             foreach (var deed in Enum.GetValues<Deed>()) role.Did(deed, 1000);
-            role.Gold += (uint)(ForTrades * (day < 3 ? CopperFirst : CopperLater));
+            role.Gold += (uint)(ForTrades * Copper(tables, role.OpenChapter));
             // an egg and each first thing come with letters
             foreach (uint first in (uint[])[211001, 211002, 211003, 218001, 219001, 220001, 233001, 234001]) role.Items[first] = 20;
+            if (day == SacredGearComes) role.Add(232301, 4);
             if (role.Pets.Count == 0)
             {
                 role.AddPet(1, 2);
@@ -90,7 +103,7 @@ public class StrengthTests(ITestOutputHelper output)
             role.Roots.FlowedAt -= Math.Min(role.Roots.FlowedAt, Clock.DaySeconds);
             role.Pets[0].Quality = (byte)(day < 14 ? 2 : day < 24 ? 3 : 4);
             client.Try(new CSGetAllTaskAwardReq { TaskType = 6 });
-            Spend(client);
+            Spend(client, role, prices);
 
             int at = Array.IndexOf(s_days, day);
             if (at < 0) continue;
@@ -110,6 +123,10 @@ public class StrengthTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>What a day in this chapter brings, idle hours and all.</summary>
+    static double Copper(Tables tables, int chapter) => Story.Row(tables, chapter, 1) is not { } row ? 0
+        : IdleHours * row.GuaJiGoldValue + RunsADay * Rewards.Of((int)row.BootyID).Where(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(award => award.AwardItemCnt);
+
     /// <summary>What a whole set adds: all six pieces as good as they usually are by then.</summary>
     static double Gear(Role role, Tables tables, (uint Grade, byte Quality, uint Level, uint Stone) how)
     {
@@ -127,11 +144,21 @@ public class StrengthTests(ITestOutputHelper output)
         return Strength() - bare;
     }
 
-    /// <summary>A step of each trade in turn, as long as anything can be paid.</summary>
-    static void Spend(Client client)
+    /// <summary>The cheapest step next, as long as anything can be paid: what a step took tells what the next one will.</summary>
+    static void Spend(Client client, Role role, Dictionary<Func<Client, int>, long> prices)
     {
-        var left = s_trades.SelectMany(trade => trade.Steps).ToList();
-        while (left.Count > 0) left.RemoveAll(step => step(client) != 0);
+        for (bool hasMoved = true; hasMoved;)
+        {
+            hasMoved = false;
+            PriorityQueue<Func<Client, int>, long> steps = new(s_trades.SelectMany(trade => trade.Steps).Select(step => (step, prices.GetValueOrDefault(step))));
+            while (steps.TryDequeue(out var step, out _))
+            {
+                long had = role.Gold;
+                if (step(client) != 0) continue;
+                steps.Enqueue(step, prices[step] = had - role.Gold);
+                hasMoved = true;
+            }
+        }
     }
 
     /// <summary>Health counts a tenth of attack, and is planned to be ten times as much.</summary>

@@ -32,4 +32,22 @@ public class SummonTests
         int Keep() => client.Try(new CSWearSummonAwakeReq { SummonID = General, AwakeType = 1 });
         int Place(int id, int place) => client.Try(new CSWearSummonReq { SummonID = id, Idx = place });
     }
+    [Fact]
+    public async Task The_furnace_gathers_a_day_of_fire_at_most_and_warms_all()
+    {
+        const CurrencyType fire = CurrencyType.CURRENCY_LINGHUO;
+        using var world = new World();
+        using var client = await world.Enter("stoker");
+        var role = world.RoleOf(client);
+        role.Level = 31;
+        (role.Gold, role.Items[220001], role.Items[220101]) = (10000, 1, 100);
+        Assert.Equal((NotEnough, 0), (Feed(), client.Try(new CSActivateSummonReq { SummonID = General })));
+        role.Furnace.LitAt -= 30 * (uint)Clock.DaySeconds;
+        Assert.Equal(0, client.Try(new CSSummonUpLvReq { SummonID = General }));   // whatever he does, the fire is counted
+        Assert.Equal((0, 2u), (Feed(), role.Furnace.Level));
+        Assert.Equal(24 * 2 - 20u, role.Held(fire));
+        Assert.True(Features.SummonFurnace.Damage(role, world.Server.Tables) > 4);
+
+        int Feed() => client.Try(new CSSummonStoveUpLvReq());
+    }
 }

@@ -58,6 +58,24 @@ public class TerritoryTests
         Assert.DoesNotContain(wanted, role.Land.Goods);
     }
 
+    [Fact]
+    public async Task Whoever_is_visited_becomes_a_neighbour()
+    {
+        using var world = new World();
+        using var owner = await world.Enter("owner");
+        using var client = await world.Enter("guest");
+        var (role, other) = (world.RoleOf(client), world.RoleOf(owner));
+        role.Level = 26;
+        role.AddPet(9, 6);
+        Assert.Equal((NobodyFound, NobodyFound, 0), (Visit(role.Id), Visit(77), Visit(other.Id)));
+        Assert.Equal(0, client.Try(new CSTerritoryRobSupplyReq { RoleID = other.Id, Index = 1, PetCnt = 1, PetList = [1] }));
+        Assert.Equal(0, client.Try(new CSTerritoryRefreshVisitReq()));
+        Assert.Contains(role.Land.Neighbours, one => one.Id == other.Id);   // his pet is at work there
+        Assert.Equal(4, role.Land.Neighbours.Count);
+
+        int Visit(ulong who) => client.Try(new CSTerritoryVisitReq { RoleID = who });
+    }
+
     const uint Fish = 215101, FishOfLevel1 = 11;
     const int FishPaid = 6;
 }

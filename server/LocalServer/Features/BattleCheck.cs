@@ -15,11 +15,14 @@ static class BattleCheck
     {
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
+        // it is fought by the rules of its chapter: by others it might have no monsters
+        (start.BattleType, start.Progress) = ((int)BattleHelper.LogicOf((ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType), run.Stage);
         // the hero is the one that we sent into the stage, whatever the client makes of him
-        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, 0, (byte)(run.IsAntechamber ? 1 : 0));
-        start.BattleType = (int)BattleModes.RulesOf((ChapterType)(Story.Row(tables, run.Chapter, run.Difficulty)?.ChapterType ?? 0));
+        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, run.Weakened, (byte)(run.IsAntechamber ? 1 : 0));
         (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = Hell.Monsters(run, tables);
         (start.HasLeagueData, start.LeagueData) = ((byte)(run.Boss != 0 ? 1 : 0), new() { MonsterID = run.Boss });
+        (start.HasWorldBossData, start.WorldBossData) = ((byte)(run.WorldBoss != null ? 1 : 0), run.WorldBoss ?? new());
+        (start.HasCustomBossData, start.CustomBossData) = ((byte)(run.Champion != null ? 1 : 0), run.Champion ?? new());
         var result = Replay(told, tables, out var end);
         bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
         if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;

@@ -79,7 +79,7 @@ static class Calendar
     }
 
     /// <summary>0 when it will not come again, or never closes.</summary>
-    static uint NextOf(Role role, Server server, ActivityType type)
+    public static uint NextOf(Role role, Server server, ActivityType type)
     {
         const int farthest = 366;
         int born = Clock.DayOf(role.CreateTime);

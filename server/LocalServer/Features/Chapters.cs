@@ -23,9 +23,9 @@ static class Chapters
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
     }
 
-    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1, Section = run?.Section ?? 0 };
+    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1, Section = run?.Ground ?? 0 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
-    static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
+    public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
     static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
@@ -36,7 +36,7 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && begun.Section == q.Chapter.Section)
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && begun.Ground == q.Chapter.Section)
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
@@ -64,7 +64,7 @@ static class Chapters
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty;
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode is { Offers: not null };
         OpenStage(player, 0);
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
@@ -98,7 +98,7 @@ static class Chapters
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
-        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken]);
+        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         run.Events.Clear();
         run.Gates = [];
@@ -122,6 +122,7 @@ static class Chapters
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
+            HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
         });
     }
 
@@ -132,14 +133,15 @@ static class Chapters
         if (!run.IsStageWon)
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
-            run.IsStageWon = true;
+            // some battles end with the time, whoever still lives
+            run.IsStageWon = q.ClientData.PlayerRunCheckData.MonsterCount == 0;
             (run.Hp, run.Mp) = (end.HP, end.MP);
             run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
             Count(run, tables, end);
             int stages = Row(tables, run)?.StageCount ?? 0;
             if (!run.IsAntechamber) AddHeroExp(run, tables);
             run.Gates = Hell.Gates(run, stages);
-            StageEvents.Offer(run, tables, stages, player.Meets);
+            if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
             player.Save();
         }
         return new()
@@ -162,6 +164,9 @@ static class Chapters
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
+        if (end.MiJingData.MiJingPlayerLevel == 0) return;
+        run.Realm = RealmRun.Of(end.MiJingData);
+        (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
     }
 
     static void AddHeroExp(ChapterRun run, Tables tables)
@@ -215,13 +220,13 @@ static class Chapters
         var (before, name) = (player.Role?.Run, player.Role?.Run is { } open ? Row(tables, open)?.Name : null);
         if (!Settle(player))
         {
-            reply(player.Role is { Result: { } known } same ? Tell(same, known) : new CSFinChapterRes { Result = Is(false) });
+            reply(player.Role is { Result: { } known } ? Tell(player, known) : new CSFinChapterRes { Result = Is(false) });
             return;
         }
         var role = player.Role!;
         // the window of the result compares with what was before: its numbers come first, the new records last
         player.PushChanges();
-        reply(Tell(role, role.Result!));
+        reply(Tell(player, role.Result!));
         TellProgress(player);
         if (role.Result!.IsFinished && ModeOf(player, Row(tables, before!)) == null && role.RecordOf(before!.Chapter, before.Difficulty).Wins == 1) Talk.Tell(player.Server, "chapter", role.Name, name!);
     }
@@ -249,7 +254,7 @@ static class Chapters
             if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty);
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? 0);
         return true;
     }
 
@@ -259,13 +264,19 @@ static class Chapters
         IdleAwards.Tick(player);
     }
 
-    static CSFinChapterRes Tell(Role role, ChapterResult result) => new()
+    static CSFinChapterRes Tell(Player player, ChapterResult result)
     {
-        Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
-        BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
-        PlayerCount = 1,
-        PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
-    };
+        var role = player.Role!;
+        var told = new CSFinChapterRes
+        {
+            Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
+            BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
+            MiJingScore = result.Score, PlayerCount = 1,
+            PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
+        };
+        ModeOf(player, Story.Row(player.Server.Tables, result.Chapter, result.Difficulty))?.Tell?.Invoke(player, told);
+        return told;
+    }
 
     /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)

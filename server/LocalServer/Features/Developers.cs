@@ -32,6 +32,7 @@ static class Developers
         {
             case "additem" when tables.Rows<GoodsConfig>().Any(row => row.ItemID == Number(1)): role.Add(Number(1), (int)Number(2, 1)); break;
             case "additem" when tables.Rows<EquipConfig>().Any(row => row.ItemID == Number(1)): Rewards.AddPiece(role, tables, Number(1), (byte)Math.Clamp(Number(3, 1), 1, 8), (byte)Math.Clamp(Number(4, 1), 1, 4)); break;
+            case "additem" when tables.Rows<SacredEquipBootyConfig>().Any(row => row.BootyID == Number(1)): SacredGear.Add(role, tables, Number(1)); break;
             case "addg": role.Earn(CurrencyType.CURRENCY_GOLD, Number(1)); break;
             case "addd": role.Earn(CurrencyType.CURRENCY_DIAMOND, Number(1)); break;
             case "addmoney" when Enum.IsDefined((CurrencyType)Number(1)): role.Earn((CurrencyType)Number(1), Number(2)); break;
@@ -52,6 +53,7 @@ static class Developers
                 break;
             case "meet": player.Meets = (int)Number(1); break;
             case "train": role.Training = Number(1); break;
+            case "maze": MazeFloors.Repeat((int)Number(1)); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;
             case "learn" when role.Run is { IsOver: false } run && tables.Rows<RandomSkillLibraryConfig>().Any(row => row.ID == Number(1)): run.Skills.Add(Number(1)); break;
             case "day" when Number(1) >= 1: Plan.Bring(role, tables, (int)Number(1)); Chapters.TellProgress(player); player.Server.Router.Enter(player); break;

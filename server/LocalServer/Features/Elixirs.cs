@@ -8,7 +8,7 @@ static class Elixirs
 {
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_DANYAO, FuncType.FUNC_TYPE_DANYAO_COOKING);
+        router.Open(FuncType.FUNC_TYPE_DANYAO, FuncType.FUNC_TYPE_DANYAO_COOKING, FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE);
         router.Entered += player =>
         {
             if (TakeOut(player)) player.PushChanges();

@@ -6,7 +6,8 @@ namespace LocalServer.Features;
 /// <summary>Shops that take the currencies of a feature.</summary>
 static class Exchanges
 {
-    const int PerDay = 1;
+    const int PerDay = 1, Cards = 2, CardsADay = 6;
+    const string Others = "other cards";
 
     sealed class Offer
     {
@@ -28,15 +29,28 @@ static class Exchanges
             if (!role.Pay((CurrencyType)item.CurrencyType, item.CurrencyCount * (long)q.BuyCnt)) return Refusal.NotEnough;
             offer.Count(role, q.BuyCnt);
             role.Did(Deed.Purchase, q.BuyCnt);
-            reply.BootyAwardList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)item.ItemID, AwardItemCnt = (int)(item.ItemCnt * q.BuyCnt) }]);
+            reply.BootyAwardList = Rewards.Grant(player, [new() { AwardItemType = (int)(q.Type == Cards ? BootyItemType.BOOTY_ITEM_TYPE_CARD : BootyItemType.BOOTY_ITEM_TYPE_GOODS), AwardItemID = (int)item.ItemID, AwardItemCnt = (int)(item.ItemCnt * q.BuyCnt) }]);
             player.Push(Stock(player, q.Type));
             return Refusal.None;
         });
-        // what they offer does not change
-        router.Rule<CSExchangeShopRefreshReq, CSExchangeShopRefreshRes>((_, _, _, _) => Refusal.NotAllowed);
+        // of all shops only the one with cards has others behind the counter
+        router.Rule<CSExchangeShopRefreshReq, CSExchangeShopRefreshRes>((player, role, q, _) =>
+        {
+            long done = role.Counts.Today(Others);
+            if (q.Type != Cards || player.Server.Tables.Rows<ExchangeShopRefreshConfig>().LastOrDefault(row => row.ShopType == Cards && row.RefreshNum <= done) is not { } price) return Refusal.NotAllowed;
+            if (!role.Pay((CurrencyType)price.CurrencyType, price.CostCount)) return Refusal.NotEnough;
+            role.Counts.Add(Others);
+            player.Push(Stock(player, q.Type));
+            return Refusal.None;
+        });
     }
 
-    static IReadOnlyList<Offer> Offers(Player player) => player.Server.Authored.List<Offer>("Exchanges");
+    /// <summary>Cards: six a day, and others for money.</summary>
+    static IEnumerable<Offer> Offers(Player player)
+    {
+        var all = player.Server.Authored.List<Offer>("Exchanges").ToLookup(offer => offer.Shop == Cards);
+        return player.Role is { } role ? all[false].Concat(Lot.Draw(all[true], CardsADay, _ => 1, new Random(Shops.HashOf(role, Clock.Day, (int)role.Counts.Today(Others))))) : all[false];
+    }
 
     static CSQueryExchangeShopRes Stock(Player player, byte shop)
     {
@@ -45,6 +59,6 @@ static class Exchanges
             ExchangeShopItemNO = offer.Item.ExchangeShopItemNO, ItemID = offer.Item.ItemID, ItemCnt = offer.Item.ItemCnt, CurrencyType = offer.Item.CurrencyType, CurrencyCount = offer.Item.CurrencyCount,
             BuyLimitCnt = offer.Item.BuyLimitCnt, BuyLimitType = offer.Item.BuyLimitType, BuyCnt = (uint)offer.Bought(role),
         })];
-        return new() { Type = shop, ExchangeShopData = new() { AllItemData = new() { ExchangeShopItemCnt = (short)items.Count, ExchangeShopItemData = items } } };
+        return new() { Type = shop, ExchangeShopData = new() { RefreshCount = (uint)(shop == Cards ? player.Role?.Counts.Today(Others) ?? 0 : 0), AllItemData = new() { ExchangeShopItemCnt = (short)items.Count, ExchangeShopItemData = items } } };
     }
 }

@@ -21,30 +21,13 @@ static class Hell
             player.Push(RoleBlocks.PushLevel(role, tables));
             return Refusal.None;
         });
-        router.Rule<CSHellLevelReRandSkillReq, CSHellLevelReRandSkillRes>((player, role, q, reply) =>
-        {
-            var tables = player.Server.Tables;
-            if (Offered(role, q.EventGID) is not { Taken: false } offer) return Refusal.WrongState;
-            if (!Prices.Pay(role, Prices.Step(tables, (int)Param(tables, HellFuncIdDef.HellLevelReRandSkillPriceID), offer.Rerolls + 1))) return Refusal.NotEnough;
-            offer.Rerolls++;
-            offer.Skills = FirstSkills(role.Run!, tables);
-            (reply.EventData, reply.ReRandNum) = (StageEvents.Tell(offer), offer.Rerolls);
-            return Refusal.None;
-        });
-        router.Rule<CSHellLevelConfirmSkillReq, CSHellLevelConfirmSkillRes>((player, role, q, reply) =>
-        {
-            if (Offered(role, q.EventGID) is not { } offer) return Refusal.WrongState;
-            (reply.SkillCount, reply.SkillList) = (offer.Skills.Length, [.. offer.Skills]);
-            if (!offer.Taken) StageEvents.Learn(player, role, offer, offer.Skills);
-            return Refusal.None;
-        });
+        router.Rule<CSHellLevelReRandSkillReq, CSHellLevelReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
+        router.Rule<CSHellLevelConfirmSkillReq, CSHellLevelConfirmSkillRes>((player, role, q, reply) => FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills])));
     }
 
-    static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && e.Type == (int)LevelEventType.LevelEventHellLevelInitSkill);
     static float Param(Tables tables, HellFuncIdDef id) => tables.Rows<HellFuncParamConfig>().FirstOrDefault(row => row.FuncID == (int)id)?.FuncVal ?? 0;
 
-    /// <summary>What the hero may take along from the antechamber.</summary>
-    public static int[] FirstSkills(ChapterRun run, Tables tables) => StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, (int)Param(tables, HellFuncIdDef.HellLevelRandomSkillNum));
+    public static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventHellLevelInitSkill, (int)Param(tables, HellFuncIdDef.HellLevelReRandSkillPriceID), (int)Param(tables, HellFuncIdDef.HellLevelRandomSkillNum));
 
     /// <summary>Three of the five elements, and the boss behind each gate when only he is left.</summary>
     public static int[] Gates(ChapterRun run, int stages)

@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 /// <summary>Goods: joining, using, taking apart, and the size of the bag.</summary>
 static class Items
 {
-    const int LargestBag = 1024;
+    static readonly BagRoom s_bag = new(FuncIdDef.BaseBagSize, FuncIdDef.BuyBagSizeCnt, FuncIdDef.BuyBagSizePriceID, 1024);
 
     public static void Register(Router router)
     {
@@ -110,15 +110,13 @@ static class Items
     }
 
     // ---- the bag
-    static CSNotifyBagSizeData BagSize(Role role, Tables tables)
-        => new() { Size = Math.Min(LargestBag, (int)(tables.Param(FuncIdDef.BaseBagSize) + role.BagPurchases * tables.Param(FuncIdDef.BuyBagSizeCnt))), BuyCnt = role.BagPurchases };
+    static CSNotifyBagSizeData BagSize(Role role, Tables tables) => new() { Size = s_bag.Size(tables, role.BagPurchases), BuyCnt = role.BagPurchases };
 
     static Refusal BuySlots(Player player, Role role)
     {
         var tables = player.Server.Tables;
-        int price = (int)tables.Param(FuncIdDef.BuyBagSizePriceID);
-        if (tables.Rows<LadderPriceConfig>().FirstOrDefault(row => row.PriceID == price && row.Num == role.BagPurchases + 1) is not { } cost || BagSize(role, tables).Size >= LargestBag) return Refusal.NoneLeft;
-        if (!role.Pay((CurrencyType)cost.CurrencyType, cost.CurrencyNum)) return Refusal.NotEnough;
+        var refusal = s_bag.Buy(role, tables, role.BagPurchases);
+        if (refusal != Refusal.None) return refusal;
         role.BagPurchases++;
         player.Push(BagSize(role, tables));
         return Refusal.None;

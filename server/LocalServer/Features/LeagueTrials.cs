@@ -22,6 +22,7 @@ static class LeagueTrials
             CountsDamage = true,
             Place = (tables, role, run) => Story.Fitting(role, tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter)),
             End = (player, run, _) => Strike(player, run.Damage),
+            Offers = Offers,
         };
         router.Entered += player => Leagues.Ask(player, book =>
         {
@@ -29,6 +30,8 @@ static class LeagueTrials
             if (book.Of(player.Role!.Id) is { } league) Tell(player, league);
             return true;
         });
+        router.Rule<CSLeagueBossReRandSkillReq, CSLeagueBossReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
+        router.Rule<CSLeagueBossConfirmSkillReq, CSLeagueBossConfirmSkillRes>((player, role, q, reply) => FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills])));
         router.Rule<CSLeagueBossSaoDangReq, CSLeagueBossSaoDangRes>((player, role, _, reply) =>
         {
             var (refusal, best) = Leagues.Ask(player, book => (MayFight(player, book), book.Of(role.Id)?.Trial.Of(role.Id).Best ?? 0));
@@ -40,9 +43,11 @@ static class LeagueTrials
         });
     }
 
+    static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventLeagueBossRandomSkill, Leagues.Limit(tables, LEAGUE_RERAND_SKILL_PRICEID), Leagues.Limit(tables, LEAGUE_BATTLE_INITIAL_SKILL_CNT));
+
     static Refusal MayFight(Player player, LeagueBook book)
         => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null ? Refusal.Locked
-            : player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server, LEAGUE_DAILY_CHALLENGE_CNT) ? Refusal.NoneLeft : Refusal.None;
+            : player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server.Tables, LEAGUE_DAILY_CHALLENGE_CNT) ? Refusal.NoneLeft : Refusal.None;
 
     static LeagueBossConfig Boss(Server server, League league) => server.Tables.Rows<LeagueBossConfig>().First(row => row.BossID == league.Trial.Boss);
 
@@ -52,11 +57,11 @@ static class LeagueTrials
         var (server, role) = (player.Server, player.Role!);
         if (damage == 0 || book.Of(role.Id) is not { } league) return [];
         league.Trial.Strike(role.Id, role.Name, damage);
-        league.Members[role.Id].Contributed += (uint)Leagues.Limit(server, LEAGUE_LEAGUE_BOSS_ADD_CONTRIBUTE);
+        league.Members[role.Id].Contributed += (uint)Leagues.Limit(server.Tables, LEAGUE_LEAGUE_BOSS_ADD_CONTRIBUTE);
         league.Note(LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_CHANLLEGE, role.Id, damage: damage);
         book.Save();
         Leagues.TellMembers(server, league);
-        return Rewards.Of(Leagues.Limit(server, LEAGUE_JOIN_BOSS_BOOTY));
+        return Rewards.Of(Leagues.Limit(server.Tables, LEAGUE_JOIN_BOSS_BOOTY));
     });
 
     public static void Tell(Player player, League league)
@@ -82,7 +87,7 @@ static class LeagueTrials
     /// <summary>All leagues fight the same boss.</summary>
     public static void StartWeek(Server server, LeagueBook book)
     {
-        int week = Clock.WeekOf(Clock.Day);
+        int week = Clock.ThisWeek;
         if (book.All.All(league => league.Trial.Since == week)) return;
         uint boss = book.All.FirstOrDefault(league => league.Trial.Since == week)?.Trial.Boss ?? Lot.Draw([.. server.Tables.Rows<LeagueBossConfig>()], row => row.Weight).BossID;
         foreach (var (rank, league) in book.All.OrderByDescending(league => league.Trial.Damage).Index())
@@ -103,10 +108,7 @@ static class LeagueTrials
             if (!league.Owed.Remove(role.Id, out int rank)) continue;
             book.Save();
             if (player.Server.Tables.Rows<LeagueBossRankAwardConfig>().FirstOrDefault(row => row.MinRank <= rank && rank <= row.MaxRank) is not { } prize) continue;
-            // one that nobody has opened makes room for the next
-            if (role.Letters.GetValueOrDefault(PrizeLetter) is { IsTaken: false } before) Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
-            role.Letters[PrizeLetter] = new() { SentAt = Clock.Now, Booty = (int)prize.AwardID };
-            player.Save();
+            Mail.Send(player, PrizeLetter, (int)prize.AwardID);
         }
     }
 }

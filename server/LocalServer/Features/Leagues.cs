@@ -112,7 +112,7 @@ static class Leagues
     static Refusal With(LeagueBook book, Role role, LEAGUE_POS least, Func<League, Refusal> act)
         => book.Of(role.Id) is { } league && league.Members[role.Id].Pos >= least ? act(league) : Refusal.NotAllowed;
 
-    public static int Limit(Server server, LeagueFuncID id) => (int)(server.Tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
+    public static int Limit(Tables tables, LeagueFuncID id) => (int)(tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
     static LeagueLevelConfig LevelRow(Server server, League league) => server.Tables.Rows<LeagueLevelConfig>().First(row => row.Level == league.Level);
     static string NameOf(Server server, ulong id) => server.People.Find(id)?.Name ?? "";
     public static HashSet<ulong>? MembersWith(Server server, ulong role)
@@ -135,7 +135,7 @@ static class Leagues
 
     static Refusal Pay(Player player, Role role, LeagueFuncID price, Action act)
     {
-        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Limit(player.Server, price))) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, Limit(player.Server.Tables, price))) return Refusal.NotEnough;
         act();
         return Refusal.None;
     }
@@ -165,7 +165,7 @@ static class Leagues
     {
         if (book.Of(role.Id) != null || book.Find(id) is not { } league) return Refusal.WrongState;
         if (league.Members.Count >= LevelRow(player.Server, league).MemberCnt || league.Applicants.Count >= MostApplications) return Refusal.NoRoom;
-        if (book.All.Count(other => other.Applicants.ContainsKey(role.Id)) >= Limit(player.Server, LEAGUE_ROLE_APPLY_CNT)) return Refusal.NoneLeft;
+        if (book.All.Count(other => other.Applicants.ContainsKey(role.Id)) >= Limit(player.Server.Tables, LEAGUE_ROLE_APPLY_CNT)) return Refusal.NoneLeft;
         // a resident has always room at his table
         if (player.Server.People.IsResident(league.Leader)) Join(book, league, role.Id);
         else league.Applicants[role.Id] = Clock.Now;
@@ -188,6 +188,7 @@ static class Leagues
     {
         bool led = league.Leader == id;
         league.Members.Remove(id);
+        LeagueMazes.Forget(league, id);
         league.Note(how, id, by);
         if (server.People.Find(id) is { Uin: not 0 } gone && server.Router.Present(gone.Uin) is { } there)
         {
@@ -214,7 +215,7 @@ static class Leagues
     static Refusal Impeach(Server server, League league, ulong id)
     {
         ulong leader = league.Leader;
-        if (id == leader || IsOnline(server, leader) || server.People.Find(leader) is not { } away || Clock.Now - away.LastLogoutTime < Limit(server, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds) return Refusal.NotAllowed;
+        if (id == leader || IsOnline(server, leader) || server.People.Find(leader) is not { } away || Clock.Now - away.LastLogoutTime < Limit(server.Tables, LEAGUE_IMPEACH_THE_LEADER_DAYS) * Clock.DaySeconds) return Refusal.NotAllowed;
         if (league.Against.Contains(id)) return Refusal.TakenAlready;
         league.Against.RemoveAll(one => !league.Members.ContainsKey(one));
         league.Against.Add(id);
@@ -233,7 +234,7 @@ static class Leagues
         var (role, server) = (player.Role!, player.Server);
         if (book.Of(role.Id) is not { } league) return;
         var member = league.Members[role.Id];
-        uint score = (uint)(role.Done(Deed.SpendStamina, 0, today: true) / Math.Max(1, Limit(server, LEAGUE_USE_POWER_GET_SCORE_CNT)) + role.Done(Deed.SpendDiamonds, 0, today: true) / Math.Max(1, Limit(server, LEAGUE_USE_PEARL_GET_SCORE_CNT)));
+        uint score = (uint)(role.Done(Deed.SpendStamina, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_POWER_GET_SCORE_CNT)) + role.Done(Deed.SpendDiamonds, 0, today: true) / Math.Max(1, Limit(server.Tables, LEAGUE_USE_PEARL_GET_SCORE_CNT)));
         if (member.ScoreOn(Clock.Day) == score) return;
         (member.Day, member.Score, member.ScoredAt) = (Clock.Day, score, Clock.Now);
         book.Save();
@@ -245,13 +246,13 @@ static class Leagues
         var server = player.Server;
         if (book.Of(role.Id) is not { } league) return Refusal.WrongState;
         if (role.Counts.Today("league chest") > 0) return Refusal.TakenAlready;
-        if (Clock.Now - league.Members[role.Id].Since <= Limit(server, LEAGUE_WELFARE_LIMIT_AWARD_TIME)) return Refusal.Locked;
+        if (Clock.Now - league.Members[role.Id].Since <= Limit(server.Tables, LEAGUE_WELFARE_LIMIT_AWARD_TIME)) return Refusal.Locked;
         var chest = server.Tables.Rows<LeagueWealConfig>().Last(row => row.LeagueLevel == league.Level && (row.MinChestScore == 0 || row.MinChestScore <= league.ScoreBefore));
         role.Counts.Add("league chest");
         var awards = Rewards.Of((int)chest.AwardID);
         reply.BootyAwardList = Rewards.Grant(player, awards);
         (league.Opened, league.OpenedInWeek) = (league.Opened + 1, league.OpenedInWeek + 1);
-        league.Members[role.Id].Contributed += (uint)Limit(server, LEAGUE_DAILY_CHEST_ADD_CONTRIBUTE);
+        league.Members[role.Id].Contributed += (uint)Limit(server.Tables, LEAGUE_DAILY_CHEST_ADD_CONTRIBUTE);
         league.Exp += chest.LeagueExp;
         while (LevelRow(server, league) is { Exp: > 0 } row && league.Exp >= row.Exp && server.Tables.Rows<LeagueLevelConfig>().Any(next => next.Level == league.Level + 1)) (league.Exp, league.Level) = (league.Exp - row.Exp, league.Level + 1);
         league.Note(LEAGUE_LOG_TYPE_BOX_RECV, role.Id, "", awards);
@@ -288,6 +289,7 @@ static class Leagues
             there.Push(whole);
             there.Push(gifts);
             LeagueTrials.Tell(there, league);
+            LeagueMazes.TellRecord(there);
         }
     }
 

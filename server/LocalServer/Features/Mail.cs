@@ -62,6 +62,16 @@ static class Mail
         _ => true,
     };
 
+    /// <summary>One letter of a kind at a time: what nobody has taken out of the last one, he gets now.</summary>
+    public static void Send(Player player, uint id, int booty)
+    {
+        if (booty == 0) return;
+        var role = player.Role!;
+        if (role.Letters.GetValueOrDefault(id) is { IsTaken: false } before) Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
+        role.Letters[id] = new() { SentAt = Clock.Now, Booty = booty };
+        player.Save();
+    }
+
     /// <summary>Null for one that has not come, or has had its time.</summary>
     static (LetterConfig Row, Letter Letter)? Find(Player player, ulong id)
         => player.Role?.Letters.GetValueOrDefault(id) is { } letter && letter.SentAt + Lasts > Clock.Now && Rows(player).FirstOrDefault(row => row.MailID == id) is { } row ? (row, letter) : null;

@@ -12,6 +12,10 @@ sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Be
     public Func<Tables, Role, ChapterRun, LevelBaseConfig?>? Place { get; init; }
     /// <summary>What comes of it. The awards take the place of the chapter's own; null: these.</summary>
     public Func<Player, ChapterRun, bool, List<CSBootyAwardItem>?>? End { get; init; }
+    /// <summary>Adds to the result what only this mode has.</summary>
+    public Action<Player, CSFinChapterRes>? Tell { get; init; }
+    /// <summary>Skills to choose from before the fight.</summary>
+    public Func<Tables, FirstSkills.Kind>? Offers { get; init; }
     /// <summary>Nobody can win: what counts is the damage.</summary>
     public bool CountsDamage { get; init; }
 }

@@ -62,7 +62,7 @@ static class Rankings
     {
         Func<Role, Tables, long[]?> score = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity }
             ? (role, _) => Spent(server, role, activity, since) is > 0 and var spent ? [spent] : null
-            : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
+            : kind == RANKID_WORLD_BOSS ? (role, _) => WorldBosses.Rank(server, role) : server.Router.Ranks.GetValueOrDefault(kind) ?? ((_, _) => null);
         return [.. server.People.All.Select(role => (Role: role, Score: score(role, server.Tables)!)).Where(one => one.Score != null)
             .OrderByDescending(one => one.Score[0]).ThenByDescending(one => one.Score.Length > 1 ? one.Score[1] : 0).ThenBy(one => one.Role.Id)];
     }

@@ -177,7 +177,7 @@ static class RoleBlocks
                     WearFaBaoCount = Treasures.Beside(role).Length, WearFaBaoList = Treasures.Beside(role),
                     PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, tables, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
                 },
-                ActorRunData = new() { Hp = run.StartHp, Mp = run.StartMp, BianShenCount = forms.Length, BianShenList = [.. forms] },
+                ActorRunData = new() { MiJingData = run.StartRealm?.Tell() ?? new(), Hp = run.StartHp, Mp = run.StartMp, BianShenCount = forms.Length, BianShenList = [.. forms] },
                 AttrData = strength,
                 SkillCount = run.StartSkills.Count, SkillList = [.. run.StartSkills],
             },

@@ -6,8 +6,10 @@ namespace LocalServer.Features;
 /// <summary>Sacred gear: four pieces beside the ordinary ones, raised, reforged, set with stones, and taken apart again.</summary>
 static class SacredGear
 {
-    const int ExtraPlan = 32, MostLevels = 10, MostPieces = 512;
+    const int ExtraPlan = 32, MostLevels = 10;
     const CurrencyType Ore = CurrencyType.CURRENCY_OTHERWORLDLY_ORE;
+
+    static readonly BagRoom s_bag = new(FuncIdDef.SacredBaseBagSize, FuncIdDef.SacredBagIncreaseValue, FuncIdDef.SacredBagLadderID, 512);
 
     public static void Register(Router router)
     {
@@ -19,7 +21,9 @@ static class SacredGear
         };
         router.Changed += player =>
         {
-            if (player.Role!.HasNews("sacred ore", (player.Role.Held(Ore), false))) TellOre(player);
+            bool hasNews = false;
+            for (var type = Ore; type <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL; type++) hasNews |= player.Role!.HasNews($"sacred {type}", (player.Role.Held(type), false));
+            if (hasNews) TellOre(player);
         };
 
         var rules = new Growth(router, FuncType.FUNC_TYPE_SACRED_EQUIP, player => Tell(player, whole: false));
@@ -30,6 +34,12 @@ static class SacredGear
         rules.On<CSSacredEquipLockOperateReq, CSSacredEquipLockOperateRes>((_, role, q, _) => role.Sacred.On(q.ItemGID, piece => Growth.Set(true, () => piece.IsLocked = q.Operate != 0)));
         rules.On<CSSacredIconClickReq, CSSacredIconClickRes>((_, role, q, _) => role.Sacred.On(q.ItemGID, piece => Growth.Set(true, () => piece.IsNew = false)));
         rules.On<CSSacredEquipDecomposeReq, CSSacredEquipDecomposeRes>(Decompose);
+        rules.On<CSBuySacredBagSizeReq, CSBuySacredBagSizeRes>((tables, role, _, _) =>
+        {
+            var refusal = s_bag.Buy(role, tables, role.Sacred.Purchases);
+            if (refusal == Refusal.None) role.Sacred.Purchases++;
+            return refusal;
+        });
 
         var stones = new Growth(router, FuncType.FUNC_TYPE_SACRED_STONE, player => Tell(player, whole: false));
         stones.On<CSSacredEquipInlayReq, CSSacredEquipInlayRes>((tables, role, q, _) => role.Sacred.On(q.ItemGID, piece => Inlay(tables, role, piece, q.StoneGID, q.HoleID)));
@@ -58,14 +68,22 @@ static class SacredGear
         List<CSSacredItemEntry> worn = [.. changed.Where(piece => piece.IsWorn).Select(Entry)], bag = [.. changed.Where(piece => !piece.IsWorn).Select(Entry)];
         uint[] leftBag = whole ? [] : [.. gone, .. worn.Select(piece => piece.ItemGID)], takenOff = whole ? [] : [.. bag.Select(piece => piece.ItemGID).Where(gid => mine.LastWorn.Contains(gid))];
         byte all = (byte)(whole ? 1 : 0);
-        player.Push(new CSNotifySacredBagData { IsAll = all, BagSize = MostPieces, ItemCnt = (uint)bag.Count, ItemList = bag, DelItemCnt = (uint)leftBag.Length, DelItemList = leftBag });
+        player.Push(new CSNotifySacredBagData { IsAll = all, BagSize = s_bag.Size(tables, mine.Purchases), BuyBagSizeCnt = mine.Purchases, ItemCnt = (uint)bag.Count, ItemList = bag, DelItemCnt = (uint)leftBag.Length, DelItemList = leftBag });
         player.Push(new CSNotifySacredEquipData { IsAll = all, FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)), EquipCnt = (uint)worn.Count, EquipList = worn, DelEquipCnt = (uint)takenOff.Length, DelEquipList = takenOff });
         if (whole) TellOre(player);
         mine.Changed.Clear();
         mine.LastWorn = [.. mine.Pieces.Where(piece => piece.IsWorn).Select(piece => piece.Gid)];
     }
 
-    static void TellOre(Player player) => player.Push(new CSNotifySacredNormalData { OtherworldlyOre = (int)player.Role!.Held(Ore) });
+    static void TellOre(Player player)
+    {
+        int Held(CurrencyType type) => (int)player.Role!.Held(type);
+        player.Push(new CSNotifySacredNormalData
+        {
+            OtherworldlyOre = Held(Ore), HelmetEnhanceScroll = Held(CurrencyType.CURRENCY_HELMET_ENHANCE_SCROLL), EarringEnhanceScroll = Held(CurrencyType.CURRENCY_EARRING_ENHANCE_SCROLL),
+            GlovesEnhanceScroll = Held(CurrencyType.CURRENCY_GLOVES_ENHANCE_SCROLL), BeltEnhanceScroll = Held(CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL),
+        });
+    }
 
     static CSSacredItemEntry Entry(Piece piece) => new()
     {
@@ -81,7 +99,7 @@ static class SacredGear
         if (tables.Rows<SacredEquipBootyConfig>().FirstOrDefault(row => row.BootyID == booty) is not { } row) return;
         var (quality, prefix) = ((byte)row.Quality, (byte)row.Prefix);
         var piece = new Piece { Id = row.EquipID, Level = (uint)Math.Max(1, row.Level), Quality = quality, InitQuality = quality, Prefix = prefix, InitPrefix = prefix, IsNew = true };
-        if (role.Sacred.Pieces.Count >= MostPieces)   // a full bag takes its silver
+        if (role.Sacred.Pieces.Count(other => !other.IsWorn) >= s_bag.Size(tables, role.Sacred.Purchases))   // a full bag takes its silver
         {
             role.Earn(Ore, ReforgeRow(tables, Row(tables, piece), quality, prefix)?.DecomposeMoneyNum ?? 0);
             return;

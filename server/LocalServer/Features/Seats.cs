@@ -23,6 +23,7 @@ static class Seats
                 End(player, run.Seat, won);
                 return null;
             },
+            Offers = tables => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT)),
         };
         router.Entered += player =>
         {
@@ -49,6 +50,8 @@ static class Seats
             role.SeatWanted = q.XianYuanRank;
             return Refusal.None;
         });
+        router.Rule<CSXianYuanReRandSkillReq, CSXianYuanReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
+        router.Rule<CSXianYuanConfirmSkillReq, CSXianYuanConfirmSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
         router.Rule<CSBuyXianYuanBattleCountReq, CSBuyXianYuanBattleCountRes>((player, role, _, _) =>
         {
             if (!IsOpen(player)) return Refusal.Locked;

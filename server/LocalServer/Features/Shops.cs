@@ -65,13 +65,15 @@ static class Shops
     static IEnumerable<ShopConfig> Offers(Role role, Tables tables, int shop)
     {
         List<ShopConfig> rows = [.. tables.Rows<ShopConfig>().Where(row => row.ShopType == shop && row.MinLevel <= role.Level && (row.MaxLevel == 0 || role.Level <= row.MaxLevel))];
+        if (shop == (int)ShopTypeEnum.SHOP_TYPE_LEAGUE_MAZE && role.MazeShopEnd <= Clock.Now) return [];
         if (shop != (int)ShopTypeEnum.SHOP_TYPE_MYSTICAL) return rows;
         // the merchant brings other goods each day and for each refresh, and always something for nothing
         var random = new Random(HashOf(role, Clock.Day, (int)role.Counts.Today(Refreshes)));
         return rows.Where(row => row.CurrencyNum == 0).Concat(Lot.Draw(rows.Where(row => row.CurrencyNum != 0), MerchantGoods - 1, row => (uint)row.Weight, random));
     }
 
-    static int HashOf(Role role, int day, int refresh) => unchecked((int)role.Id * 7919 + day * 31 + refresh);
+    /// <summary>The same all day, until he asks for others.</summary>
+    public static int HashOf(Role role, int day, int refresh) => unchecked((int)role.Id * 7919 + day * 31 + refresh);
 
     static CSGetShopItemRes Stock(Role role, Tables tables, byte shop)
     {

@@ -8,7 +8,7 @@ static class StageEvents
 {
     const int Chest = (int)LevelEventType.LevelEventOpenBox, Snuffer = (int)LevelEventType.LevelEventEvil, Merchant = (int)LevelEventType.LevelEventShop;
     const int Totem = (int)LevelEventType.LevelEventGetReward, Cards = (int)LevelEventType.LevelEventLevelUpSkill;
-    const int HellCards = (int)LevelEventType.LevelEventHellLevelRandomSkill, HellStart = (int)LevelEventType.LevelEventHellLevelInitSkill;
+    const int HellCards = (int)LevelEventType.LevelEventHellLevelRandomSkill;
     const int MostCards = 3, TotemGifts = 2;
 
     public static void Register(Router router)
@@ -19,9 +19,9 @@ static class StageEvents
 
     /// <summary>Cards after the first stage and every other one, a totem or a chest after the rest; the boss ends the chapter. There is one place on the way to the gate.</summary>
     /// <param name="wanted">Instead of whoever happens to stand there; 0: nobody in particular.</param>
-    public static void Offer(ChapterRun run, Tables tables, int stages, int wanted)
+    public static void Offer(ChapterRun run, Tables tables, int stages, int wanted, FirstSkills.Kind first)
     {
-        if (run.IsAntechamber && Hell.FirstSkills(run, tables) is { Length: > 0 } first) Add(run, HellStart, first, first.Length);
+        if (run.IsAntechamber && FirstSkills.Draw(run, tables, first) is { Skills.Length: > 0 } offer) Add(run, offer.Type, offer.Skills, offer.Skills.Length);
         if (run.IsAntechamber || run.Stage + 1 >= stages) return;
         bool hasCards = run.Stage % 2 == 0;
         if (hasCards) Add(run, run.Difficulty == Hell.Difficulty ? HellCards : Cards, CardsOf(run, tables), MostCards);
@@ -59,7 +59,7 @@ static class StageEvents
 
     static CSSelectLevelEventRes Choose(Player player, CSSelectLevelEventReq q)
     {
-        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID) is not { } offer || offer.Type is Merchant or HellStart) return new() { Result = Is(false) };
+        if (player.Role is not { Run: { } run } role || run.Events.Find(e => e.Gid == q.EventGID) is not { } offer || offer.Type == Merchant || FirstSkills.IsOne(offer)) return new() { Result = Is(false) };
         // asked again because the answer was lost
         if (offer.Taken) return new() { EventType = offer.Type, TaoistRandIdx = Math.Max(0, Array.FindIndex(offer.Skills, skill => run.Skills.Contains((uint)skill))) };
         // a totem decides by itself

@@ -106,7 +106,7 @@ static class Summons
         {
             var summon = role.Summons[id];
             uint vow = summon.Vows.GetValueOrDefault(summon.Vow);
-            double own = LevelRow(tables, id, summon.Level)?.SummonAttrList.Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value) ?? 0;
+            double own = SummonFurnace.Damage(role, tables) + (LevelRow(tables, id, summon.Level)?.SummonAttrList.Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value) ?? 0);
             double share = Share + SharePerQuality * (tables.Rows<SummonBaseConfig>().First(row => row.SummonID == id).SummonQuality) + (VowRow(tables, id, summon.Vow, vow)?.InheritAttrList.Sum(attr => attr.Value) ?? 0);
             return new CSLevelSummonElemData
             {
@@ -115,6 +115,6 @@ static class Summons
                 AttrData = new() { MaxHP = hero.MaxHP, MaxMP = hero.MaxMP, MoveSpeed = hero.MoveSpeed, Damage = (long)Math.Max(1, own + hero.Damage * share) },
             };
         })];
-        fighter.SummonData = new() { FightCnt = (uint)line.Length, FightList = line };
+        fighter.SummonData = new() { StoveLevel = role.Furnace.Level, FightCnt = (uint)line.Length, FightList = line };
     }
 }

@@ -11,7 +11,8 @@ static class Talk
     const int MostInBreath = 5, MostKept = 40, MostTold = 10, MostTalks = 30, MostBytes = 255, FreeFar = 10;
 
     sealed record Line(ulong Who, string Text);
-    sealed record News(string Of, string Text);
+    /// <param name="Type">As the client sorts them: 4 concerns the world boss.</param>
+    sealed record Rumour(string Of, string Text, byte Type = 1);
     /// <summary>What a resident says to whoever writes to him, in turn.</summary>
     sealed record Habit(ulong Who, string[] Answers);
 
@@ -226,11 +227,13 @@ static class Talk
 
     public static void Tell(Server server, string of, params string[] names)
     {
-        var news = new CSBroadcastNotifyRes
-        {
-            Type = 1, Msg = server.Authored.List<News>("News").First(known => known.Of == of).Text,
-            FormatMsg = new() { ParamCnt = (byte)names.Length, Params = names },
-        };
+        var news = News(server, of, names);
         foreach (var listener in server.Router.AllPresent()) listener.Push(news);
+    }
+
+    public static CSBroadcastNotifyRes News(Server server, string of, params string[] names)
+    {
+        var known = server.Authored.List<Rumour>("News").First(known => known.Of == of);
+        return new() { Type = known.Type, Msg = known.Text, FormatMsg = new() { ParamCnt = (byte)names.Length, Params = names } };
     }
 }

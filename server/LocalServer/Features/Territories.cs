@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 
 /// <summary>
 /// Goods lie on the land of every role. Pets pull them home; neighbours send theirs and pull the other way, and the stronger side wins.
-/// The neighbours are the residents: what lies on their land is drawn for each role alone.
+/// The neighbours are residents, and whoever else is visited: what lies on their land is drawn for each role alone.
 /// </summary>
 static class Territories
 {
@@ -53,7 +53,8 @@ static class Territories
         router.Rule<CSTerritoryVisitReq, CSTerritoryVisitRes>((player, role, q, reply) =>
         {
             if (!IsOpen(player)) return Refusal.Locked;
-            if (role.Land.Neighbours.Find(one => one.Id == q.RoleID) is not { } neighbour) return Refusal.WrongState;
+            if (q.RoleID == role.Id || player.Server.People.Find(q.RoleID) == null) return Refusal.NobodyFound;
+            var neighbour = role.Land.Neighbours.Find(one => one.Id == q.RoleID) ?? Welcome(player.Server.Tables, role.Land, q.RoleID);
             role.Land.Visits = neighbour.Id;
             role.Did(Deed.VisitNeighbour);
             (reply.RoleID, reply.RoleData, reply.SupplyData) = (neighbour.Id, Show(player, neighbour.Id), Shown(player, neighbour.Goods, up: true));
@@ -91,6 +92,17 @@ static class Territories
         return Refusal.None;
     }
 
+    /// <summary>Whoever is visited is a neighbour from then on; one whom nobody is after makes room.</summary>
+    static Neighbour Welcome(Tables tables, Land land, ulong who)
+    {
+        if (land.Neighbours.Count >= NeighboursAtOnce && land.Neighbours.Find(one => one.Goods.TrueForAll(haul => haul.Pets.Count == 0)) is { } idle) land.Neighbours.Remove(idle);
+        var neighbour = new Neighbour { Id = who };
+        Fill(tables, land.Level, neighbour.Goods, Way(tables));
+        foreach (var haul in neighbour.Goods) Guard(haul, who, land.Level);
+        land.Neighbours.Add(neighbour);
+        return neighbour;
+    }
+
     static void Settle(Player player)
     {
         var (role, tables, land) = (player.Role!, player.Server.Tables, player.Role!.Land);
@@ -105,13 +117,7 @@ static class Territories
         foreach (var neighbour in land.Neighbours) neighbour.Goods.RemoveAll(haul => haul.Speed < 0 && At(haul, way) <= 0);
         if (land.Goods.Count < Places && !land.Goods.Exists(haul => haul.Speed < 0 && At(haul, way) <= 0)) Fill(tables, land.Level, land.Goods, way);
         Role[] residents = [.. player.Server.People.All.Where(one => player.Server.People.IsResident(one.Id))];
-        while (land.Neighbours.Count < NeighboursAtOnce && residents.Where(one => land.Neighbours.TrueForAll(known => known.Id != one.Id)).ToList() is { Count: > 0 } strangers)
-        {
-            var neighbour = new Neighbour { Id = Lot.Draw(strangers, _ => 1).Id };
-            Fill(tables, land.Level, neighbour.Goods, way);
-            foreach (var haul in neighbour.Goods) Guard(haul, neighbour.Id, land.Level);
-            land.Neighbours.Add(neighbour);
-        }
+        while (land.Neighbours.Count < NeighboursAtOnce && residents.Where(one => land.Neighbours.TrueForAll(known => known.Id != one.Id)).ToList() is { Count: > 0 } strangers) Welcome(tables, land, Lot.Draw(strangers, _ => 1).Id);
         if (land.ThiefAt == 0) land.ThiefAt = Clock.Now + TimeBetweenThieves;
         if (land.ThiefAt > Clock.Now || land.Goods.Find(haul => haul.Rival == 0 && (haul.Speed == 0 || At(haul, way) > 0)) is not { } wanted) return;
         land.ThiefAt = Clock.Now + TimeBetweenThieves;

@@ -14,7 +14,7 @@ static class Tides
         router.Open(FuncType.FUNC_TYPE_BEAST_TIDE);
         router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(player => MayBegin(player, player.Asks), Begin)
         {
-            Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Section)?.StageID),
+            Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
             End = (player, run, held) => End(player, run, held),
         };
         router.Entered += player =>
@@ -55,8 +55,8 @@ static class Tides
 
     static void Begin(Player player, ChapterRun run)
     {
-        (run.Section, run.Times) = (player.Asks.Section, player.Role!.TideTimes);
-        var part = Part(player.Server.Tables, run.Chapter, run.Section)!;
+        (run.Ground, run.Times) = (player.Asks.Section, player.Role!.TideTimes);
+        var part = Part(player.Server.Tables, run.Chapter, run.Ground)!;
         player.Role.Pay(part.ConsumeItemID, part.ConsumeItemCnt * run.Times);
     }
 
@@ -64,7 +64,7 @@ static class Tides
     static List<CSBootyAwardItem> End(Player player, ChapterRun run, bool held)
     {
         var (role, tables) = (player.Role!, player.Server.Tables);
-        var part = Part(tables, run.Chapter, run.Section)!;
+        var part = Part(tables, run.Chapter, run.Ground)!;
         var awards = Rewards.Of((int)part.ShowBootyID);
         foreach (var award in awards) award.AwardItemCnt = (int)(award.AwardItemCnt * run.Times / (held ? 1 : 3));
         awards.RemoveAll(award => award.AwardItemCnt <= 0);

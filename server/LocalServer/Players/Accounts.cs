@@ -13,6 +13,9 @@ sealed class Accounts : IDisposable
 {
     const int FirstUin = 1001, HashSize = 32, SaltSize = 16, Rounds = 100_000;
 
+    /// <summary>Parts of messages are kept, too; they are made of fields.</summary>
+    static readonly JsonSerializerOptions s_json = new() { IncludeFields = true, Converters = { new KeptLists() } };
+
     readonly SqliteConnection m_db;
     readonly Dictionary<ulong, Role> m_roles = [];
     readonly Dictionary<uint, ulong> m_roleOf = [];
@@ -31,7 +34,7 @@ sealed class Accounts : IDisposable
         Run("CREATE TABLE IF NOT EXISTS shared (key TEXT PRIMARY KEY, state TEXT NOT NULL)");
         using var command = Command("SELECT state FROM role");
         using var rows = command.ExecuteReader();
-        while (rows.Read()) Keep(Complete(JsonSerializer.Deserialize<Role>(rows.GetString(0))!));
+        while (rows.Read()) Keep(Complete(JsonSerializer.Deserialize<Role>(rows.GetString(0), s_json)!));
     }
 
     /// <summary>Chapters that were left under an earlier version do not tell how their stage began.</summary>
@@ -153,7 +156,7 @@ sealed class Accounts : IDisposable
 
     public void Save(Role role)
     {
-        string state = JsonSerializer.Serialize(role);
+        string state = JsonSerializer.Serialize(role, s_json);
         lock (m_lock) Run("INSERT OR REPLACE INTO role (id, uin, state) VALUES ($id, $uin, $state)", ("$id", (long)role.Id), ("$uin", role.Uin), ("$state", state));
     }
 
@@ -171,12 +174,12 @@ sealed class Accounts : IDisposable
             using var command = Command(sql, ("$role", (long)role));
             state = command.ExecuteScalar() as string;
         }
-        return state == null ? null : JsonSerializer.Deserialize<T>(state);
+        return state == null ? null : JsonSerializer.Deserialize<T>(state, s_json);
     }
 
     public void Save(ulong role, Contacts contacts)
     {
-        string state = JsonSerializer.Serialize(contacts);
+        string state = JsonSerializer.Serialize(contacts, s_json);
         lock (m_lock) Run("INSERT OR REPLACE INTO contacts (role, state) VALUES ($role, $state)", ("$role", (long)role), ("$state", state));
     }
 
@@ -186,13 +189,13 @@ sealed class Accounts : IDisposable
         lock (m_lock)
         {
             using var command = Command("SELECT state FROM shared WHERE key = $key", ("$key", key));
-            return command.ExecuteScalar() is string state ? JsonSerializer.Deserialize<T>(state) : null;
+            return command.ExecuteScalar() is string state ? JsonSerializer.Deserialize<T>(state, s_json) : null;
         }
     }
 
     public void Share<T>(string key, T what)
     {
-        string state = JsonSerializer.Serialize(what);
+        string state = JsonSerializer.Serialize(what, s_json);
         lock (m_lock) Run("INSERT OR REPLACE INTO shared (key, state) VALUES ($key, $state)", ("$key", key), ("$state", state));
     }
 

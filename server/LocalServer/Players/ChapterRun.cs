@@ -24,7 +24,7 @@ sealed class StageEvent
 }
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
-sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1);
+sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1, int Score = 0);
 /// <param name="Quality">Of a piece of gear; 0: the usual one.</param>
 sealed record ChapterAward(int Type, int Id, int Count, int Quality = 0, int Prefix = 0);
 
@@ -39,11 +39,18 @@ sealed class ChapterRun
     public uint Seat { get; set; }
     /// <summary>Who stands there in place of those of the map; 0: nobody.</summary>
     public uint Boss { get; set; }
-    /// <summary>Of a night against hordes: which part, and how often it is paid for and pays.</summary>
-    public int Section { get; set; }
+    /// <summary>Which place of its mode it is fought at, counted from 1; 0: it has but one.</summary>
+    public int Ground { get; set; }
+    /// <summary>The boss of the day as it was when the hero came.</summary>
+    public CSBattleLevelWorldBossData? WorldBoss { get; set; }
+    /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
+    public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>What monsters lack of their health, as the battle counts it.</summary>
+    public long Weakened { get; set; }
+    /// <summary>How often it is paid for, and pays.</summary>
     public uint Times { get; set; } = 1;
     public int Stage { get; set; }
-    /// <summary>Before the first stage of a hell chapter: nobody to fight, skills to choose, and three gates.</summary>
+    /// <summary>Before the first stage of a hell chapter, before a seat or a trial: nobody to fight, skills to choose, and the way in.</summary>
     public bool IsAntechamber { get; set; }
     /// <summary>Of hell: which gate the hero took into the present stage.</summary>
     public byte Element { get; set; }
@@ -66,6 +73,9 @@ sealed class ChapterRun
     /// <summary>Other forms that the hero has taken already, before the present stage and by its end.</summary>
     public List<int> StartForms { get; set; } = [];
     public List<int> FormsTaken { get; set; } = [];
+    /// <summary>In modes whose points last as long as the run: before the present stage, and by its end.</summary>
+    public RealmRun? StartRealm { get; set; }
+    public RealmRun? Realm { get; set; }
     public int HeroLevel { get; set; } = 1;
     public int HeroExp { get; set; }
     public int Gold { get; set; }

@@ -19,6 +19,9 @@ sealed class League
     public List<ulong> Against { get; set; } = [];
     public List<Entry> Log { get; set; } = [];
     public Trial Trial { get; set; } = new();
+    public List<Maze> Mazes { get; set; } = [];
+    /// <summary>The Monday on which they were last cleared.</summary>
+    public int MazeWeek { get; set; }
     /// <summary>Who gets a prize for the last trial, and the league's place in it.</summary>
     public Dictionary<ulong, int> Owed { get; set; } = [];
 

@@ -11,6 +11,7 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
     /// <summary>Held while relations are read or changed: a friendship lies on two sides.</summary>
     public Lock Lock { get; } = new();
 
+    public IReadOnlyList<Role> Residents => residents;
     public IEnumerable<Role> All => residents.Concat(accounts.Roles());
     public Role? Find(ulong id) => residents.FirstOrDefault(role => role.Id == id) ?? accounts.RoleById(id);
     public bool IsResident(ulong id) => residents.Any(role => role.Id == id);

@@ -43,6 +43,7 @@ static class Rewards
                 case BootyItemType.BOOTY_ITEM_TYPE_SPIRIT_SKILL:
                     for (int i = 0; i < count; i++) Features.SpiritSkills.Learn(role, tables, award.AwardItemID);
                     break;
+                case BootyItemType.BOOTY_ITEM_TYPE_CARD: Features.HeroCards.Add(role, tables, (uint)award.AwardItemID, (int)count); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EXP: AddExp(role, tables, count); break;
                 case BootyItemType.BOOTY_ITEM_TYPE_EQUIP:
                     for (int i = 0; i < count; i++) AddPiece(role, tables, (uint)award.AwardItemID, (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(0)), (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(1)));

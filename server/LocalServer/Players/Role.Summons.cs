@@ -12,8 +12,16 @@ sealed class Summon
     public SortedDictionary<uint, uint> Skills { get; set; } = [];
 }
 
+sealed class Furnace
+{
+    public uint Level { get; set; } = 1;
+    /// <summary>Until then its fire is counted.</summary>
+    public uint LitAt { get; set; }
+}
+
 sealed partial class Role
 {
+    public Furnace Furnace { get; set; } = new();
     public SortedDictionary<uint, Summon> Summons { get; set; } = [];
     /// <summary>Who is called in a fight, one after the other, by place from 0.</summary>
     public SortedDictionary<int, uint> SummonLine { get; set; } = [];

@@ -28,6 +28,9 @@ static class Story
         return chapter - 1;
     }
 
+    /// <summary>Where the boss of the last chapter waits that he has passed: modes are as hard.</summary>
+    public static LevelBaseConfig LastBoss(Role role, Tables tables) => tables.Rows<LevelBaseConfig>().Last(row => row.ChapterID == Math.Max(1, role.OpenChapter - 1) && row.Difficult == 1);
+
     /// <summary>Of the places of a mode, easy ones first: as hard as the last chapter that he has passed.</summary>
     public static LevelBaseConfig? Fitting(Role role, IEnumerable<LevelBaseConfig> places) => places.Take(Math.Max(1, role.OpenChapter - 1)).LastOrDefault();
 

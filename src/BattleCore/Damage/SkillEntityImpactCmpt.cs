@@ -179,25 +179,22 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
     public void OnUpdateWorldBossHP(int svrBossHP, int svrBossHPCnt)
     {
         if (OwnActor is not MonsterEntity monster || ActorEntityHelper.IsDied(monster)) return;
-        if (svrBossHPCnt >= monster.m_BossLastUpdateHPCnt && svrBossHP >= monster.m_BossLastUpdateHP) return;
-        long diff = monster.m_BossLastUpdateHP - svrBossHP;
+        var data = monster.ActorData;
+        long bar = data.AttrData.MaxHP;
+        long lost = (monster.m_BossLastUpdateHPCnt - svrBossHPCnt) * bar + monster.m_BossLastUpdateHP - svrBossHP;
+        if (lost <= 0 || data.HP < 1 || bar < 1) return;
         monster.m_BossLastUpdateHP = svrBossHP;
         monster.m_BossLastUpdateHPCnt = svrBossHPCnt;
 
-        var data = monster.ActorData;
-        long left = data.HP - diff;
-        if (left >= 1) data.HP = left;
-        else if (data.HP < 1) return;
-        else if (data.HpCount < 2)
+        // what others have done comes off whatever this battle has left of it, bar by bar
+        long left = (data.HpCount - 1) * bar + data.HP - lost;
+        if (left >= 1)
         {
-            data.HP = 0;
-            ActorEntityEventHelper.SendStateEvent(monster, ActorStateEvent.Actor_Die, null);
+            data.HpCount = (int)((left - 1) / bar) + 1;
+            data.HP = (left - 1) % bar + 1;
+            return;
         }
-        else
-        {
-            data.HpCount--;
-            data.HP = data.AttrData.MaxHP;
-        }
+        Die(null);
     }
 
     private static uint CasterIdOf(ActorEntity? caster) => caster == null ? 0 : caster.ActorID;

@@ -68,8 +68,8 @@ public sealed partial class Battle
         if (pvp != null)
             TakePvp(record.m_pvpExtraData, pvp);
 
-        BattleMiJingPlayerInfo? realm = type == LevelLogicType.MiJingLevelType && data!.HaveMiJingLevelData
-            ? data.m_battleMiJingLevelData.BattleMiJingPlayerInfo
+        BattleMiJingPlayerInfo? realm = type is LevelLogicType.MiJingLevelType or LevelLogicType.ForeverLevel
+            ? data!.GetRecord(record.m_roleID) as BattleMiJingPlayerInfo
             : null;
         record.HaveMiJingleExtraData = realm != null;
         if (realm != null)

@@ -22,8 +22,12 @@ public static class ActorHelper
     {
         long have = Ui.Have(itemId);
         if (have >= need) return true;
-        if (ShowQuickBuy && !ShopDataMgr.Instance.OfferItem(itemId, (int)(need - have))) return false;
-        if (showTip) Ui.Tip(ID_LABEL_CURRENCY_NOT_ENOUGH, ItemConfigMgr.Instance.GetGoodsConfig((int)itemId)?.Name ?? "");
+        string name = ItemConfigMgr.Instance.GetGoodsConfig((int)itemId)?.Name ?? "";
+        if (ShowQuickBuy && ShopDataMgr.Instance.OfferItem(itemId, (int)(need - have)))
+        {
+            if (showTip) Ui.Tip(ID_LABEL_CURRENCY_NOT_ENOUGH, name);
+        }
+        else if (showTip) GeGoodsWayItem.TellShort(itemId, name);
         return false;
     }
 

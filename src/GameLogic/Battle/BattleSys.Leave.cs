@@ -64,9 +64,7 @@ public sealed partial class BattleSys
             UnlockUIController.Instance.MakeDirty();
             (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
             UIJumpMsg.Instance.JumpUI(jump);
-            if (from == ChapterType.CHAPTER_TYPE_LEAGUE_BOSS) GameEvent.Get<ILeagueUI>().ShowLeagueChallengeUI();
-            if (from == ChapterType.CHAPTER_TYPE_BEAST_TIDE) GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI();
-            if (from == ChapterType.CHAPTER_TYPE_XIANYUAN) GameEvent.Get<IXianYuanMainUI>().ShowXianYuanUI(XianYuanDataMgr.Instance.ChallangeXianYuanID);
+            if (Modes.TryGetValue(from, out var mode)) mode.Home();
         });
     });
 

@@ -7,6 +7,9 @@ public sealed partial class BattleSys
     public int CurrChapter => m_curChapterCfg?.ChapterID ?? 0;
     public ChapterType CurChapterType => (ChapterType)(m_curChapterCfg?.ChapterType ?? 0);
 
+    /// <summary>Who receives the player after a fight outside the story, and who shows how it ended.</summary>
+    public static Dictionary<ChapterType, (Action Home, Action<CSFinChapterRes>? Result)> Modes { get; } = [];
+
     bool Is(ChapterType type) => CurChapterType == type;
     public bool IsNomal => Is(ChapterType.CHAPTER_TYPE_NORMAL);
     public bool IsZevevOvavCheng => Is(ChapterType.CHAPTER_TYPE_XY);
@@ -31,8 +34,7 @@ public sealed partial class BattleSys
     public bool HasGold => CurChapterType is not (ChapterType.CHAPTER_TYPE_PVP or ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_GUARD_BLITZ or ChapterType.CHAPTER_TYPE_PENGPENGTUTENG
         or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
 
-    /// <summary>The rules that the core fights by.</summary>
-    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => BattleReplay.BattleModes.RulesOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
+    public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => BattleReplay.BattleHelper.LogicOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
 
     public ModelType[] GetPlayerModelTypes(ModelType[] defaultTypes) =>
         IsIslandAdventure ? [ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType]
@@ -45,8 +47,10 @@ public sealed partial class BattleSys
     // ---- stages
     public int GetCurProcess() => m_curStage;
     public LevelBaseConfig? GetCurLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage);
-    public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(m_curStage + 1);
-    public bool HaveFinishAllLevel() => m_curStage + 1 >= m_curChapterLevels.Count;
+    public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(NextStage);
+    public bool HaveFinishAllLevel() => NextStage >= m_curChapterLevels.Count;
+    /// <summary>An antechamber, where nobody fights, leads into the stage that it belongs to.</summary>
+    int NextStage => m_levelMgr.CurrStartParam?.m_isAutoFinish == true ? m_curStage : m_curStage + 1;
 
     public int GetCurLevelBossNum()
     {

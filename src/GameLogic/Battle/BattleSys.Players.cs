@@ -36,10 +36,24 @@ public sealed partial class BattleSys
         }
     }
 
+    /// <summary>The battle itself has taught him.</summary>
+    public void LearnSkill(BattleCore.LearnSkillParam param)
+    {
+        if (GetRunData(param.RoleId) is not { } run) return;
+        foreach (int skill in param.SkillList) run.AddSkill(skill, param.IsInit);
+    }
+
     // ---- reviving
     public bool CanRelive() => IsPvp || !IsMHZB && GetLeftReliveCnt() > 0;
     public int GetReliveCnt() => GetRunData(0)?.ReliveCnt ?? 0;
-    public int GetLeftReliveCnt() => GetRunData(0) is { } run ? (m_curChapterCfg?.MaxReliveCount ?? 0) - run.ReliveCnt : 0;
+    public int GetLeftReliveCnt() => GetRunData(0) is { } run ? (int)(MostRelives - run.ReliveCnt) : 0;
+
+    float MostRelives => CurChapterType switch
+    {
+        ChapterType.CHAPTER_TYPE_MIJING => MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxReliveTime),
+        ChapterType.CHAPTER_TYPE_FOREVER => ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxReliveTime),
+        _ => m_curChapterCfg?.MaxReliveCount ?? 0,
+    };
 
     public void TryRelive(CmdReliveType reliveType)
     {

@@ -29,7 +29,6 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     public LevelMgr GetLevelMgr() => m_levelMgr;
     public bool IsInBattle() => m_curChapterCfg != null;
-    public bool IsEnterWorldBoss() => false;
     public ActorEntity? GetMainPlayerEntity() => ActorManager.Instance.CtrlActor?.BindEntity;
     public float GetBattleTime() => BattleCoreSys.Instance.GetBattleTime();
     public void OnSelectLevelEvent() => m_levelMgr.EventMgr.OnSelectLevelEvent();
@@ -71,6 +70,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
         if (!ChangeChapter(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult, stage, resData.LevelID)) return;
+        m_worldBossStage = resData.HasWorldBossData != 0 ? CurWorldBossStage : 0;
         DEngineUtil.SetFrameRate(BattleFrameRate);
         m_listRunData.Clear();
         foreach (var player in resData.PlayerData.Take(resData.PlayerCnt)) m_listRunData.Add(new(resData.Chapter.ChapterID, player));

@@ -35,6 +35,7 @@ sealed partial class LevelRoom : IRoom
         var monsters = Keyed(sources, "MonsterCfg", "MonsterID");
         var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
+        HashSet<string> drawn = [.. Keyed(sources, "MiJingMonsterConfig", "MapID").Keys, .. Keyed(sources, "ForeverMonsterConfig", "LevelID").Keys];
         var habits = Rows(sources, Habits).ToDictionary(row => row["AITaskID"]);
         foreach (var row in Rows(sources, Stages))
         {
@@ -46,6 +47,8 @@ sealed partial class LevelRoom : IRoom
                 if (rules["TimeLimit"] is "" or "0") throw rules.Fault("without a time limit the level is lost as it starts");
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
                 var level = ReadLevel(row, monsters, habits, grid);
+                // a stage without monsters would be won as it starts; some modes draw theirs from libraries
+                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"])) throw row.Fault("nobody waits here");
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");
@@ -75,8 +78,7 @@ sealed partial class LevelRoom : IRoom
                 level.m_Monsters.Add(new MonsterData { m_Id = uint.Parse(id), m_Position = new TSVector2(x, y), m_Wave = wave });
             }
         }
-        // a stage without monsters would be won as it starts
-        return level.m_Monsters.Count > 0 ? level : throw row.Fault("nobody waits here");
+        return level;
     }
 
     /// <summary>"5*107" names no places: five wait where such monsters like to, each wave a step further on.</summary>

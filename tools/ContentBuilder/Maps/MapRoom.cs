@@ -28,7 +28,6 @@ sealed class MapRoom : IRoom
         string[] code = ["tools/ContentBuilder/Pictures", "tools/ContentBuilder/Figures", "tools/ContentBuilder/Landscapes/Noise.cs"];
         foreach (string file in sources.Find(Folder, "*.txt"))
             yield return new($"Maps {Path.GetFileNameWithoutExtension(file)}", [file, .. code], output => Write(output, file, sources.Lines(file)), 12);
-        yield return new("Maps finds", code, output => output.Write("Resources/Level/Collect/CollectItem.node", FindTemplate()), 1);
     }
 
     static void Write(Output output, string file, string[] lines)
@@ -122,17 +121,6 @@ sealed class MapRoom : IRoom
             AddLine(text, 2, $"spot LocalPosition=({N(x + 0.2f)},0.02,{N(row)}) LocalEuler=(90,0,0) LocalScale=({N(2.2f * MathF.Abs(size))},{N(MathF.Abs(size))},1) | SpriteView Sprite=@UI/Parts/spot Color=#1C2050A0");
         AddLine(text, 1, "item");
         foreach (var place in item.Places) AddProp(text, 2, map, item, place, pictures[item.Name]);
-        return text.ToString();
-    }
-
-    /// <summary>Something to pick up: its picture floats over a light. What it is only the battle knows.</summary>
-    static string FindTemplate()
-    {
-        var text = new StringBuilder("CollectItem\n");
-        AddLine(text, 1, "shadow LocalPosition=(0,0.02,0) LocalEuler=(90,0,0) LocalScale=(1.3,0.7,1) | SpriteView Sprite=@UI/Parts/spot Color=#1C2050A0");
-        AddLine(text, 1, "light | ParticleView Recipe=@Effect/Map/find-1");
-        AddLine(text, 1, "rays | ParticleView Recipe=@Effect/Map/find-2");
-        AddLine(text, 1, $"item LocalPosition=(0,0.7,0) {Facing(0.8f, 0.8f)} | SpriteView");
         return text.ToString();
     }
 

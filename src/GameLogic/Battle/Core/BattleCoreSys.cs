@@ -103,6 +103,16 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
     }
 
+    /// <summary>False without a battle.</summary>
+    public bool FillCSMiJingBattleResult(MiJingBattleResult result)
+    {
+        if (m_currBattle == null) return false;
+        var snap = m_currBattle.GetCurrSnap();
+        for (int i = 0; i < snap.m_playerCount; i++)
+            (result.MiJingMaxWave, result.MiJingScore) = (snap.m_playerData[i].MiJingExtraData.MiJingMaxWave, snap.m_playerData[i].MiJingExtraData.MiJingScore);
+        return true;
+    }
+
     /// <summary>For a file, which holds longer fights than a packet; the player's pause counts on.</summary>
     public bool FillRecord(CSLevelFinStageClientData data)
     {
@@ -177,6 +187,9 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     /// <summary>What a player has learnt in a night against hordes; null elsewhere.</summary>
     public List<BattleCore.RandomSkillReportData>? BeastTideReportSkill(ulong roleId) => m_currBattle?.GetBeastTideSkillList(roleId);
+
+    /// <summary>What the world boss has left for everybody.</summary>
+    public void UpdateWorldBossHP(int hp, int bars) => m_runtimeInput?.SendUpdateBossHPCmd(hp, bars);
 
     public void SendBattleGm(string gm) => m_runtimeInput?.SendGmCmd(gm, GetCurrCtrlEntity());
 }

@@ -15,7 +15,7 @@ public sealed class LevelLogicVisual : IEntityVisual
     public void OnEntityEvent(int eventId)
     {
         // who watches is asked nothing, and tells the server nothing
-        if (Sys.Replay != null && (EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SHOW_RELIVE or EntityVisualEvent.LEVEL_START_LEVEL_EVENT or EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE
+        if (Sys.Replay != null && (EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SHOW_RELIVE or EntityVisualEvent.LEVEL_START_LEVEL_EVENT or EntityVisualEvent.LEVEL_MIJING_ENTER_NEXT_STAGE or EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE
             or EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS) return;
         object? param = m_owner?.EventParam.GetCurrentParam(eventId);
         if (Sys.IsYiJieShouChao && BeastTideVisual.Hears((EntityVisualEvent)eventId, param)) return;
@@ -48,8 +48,27 @@ public sealed class LevelLogicVisual : IEntityVisual
             case EntityVisualEvent.LEVEL_SHOW_BEGIN_COUNT_DOWN when param is int and not 0 and var left:
                 GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, false);
                 break;
+            case EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL when param is BattleCore.LearnSkillParam learnt:
+                Sys.LearnSkill(learnt);
+                break;
             case EntityVisualEvent.LEVEL_START_LEVEL_EVENT when param is LevelEventParam offer && Sys.IsInBattle() && ActorHelper.IsSelfRoleId(offer.RoleId):
-                StartSkillChoice(offer);
+                if (Sys.IsMiJing) Sys.GetLevelMgr().MiJingLearnSkillCtrl.OnLearnRandomSkillEvent(offer);
+                else StartSkillChoice(offer);
+                break;
+            case EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE when param is int and not 0 and var score && IsWaves:
+                GameEvent.Get<IMiJingUI>().ShowMiJingScoreChange(score);
+                break;
+            case EntityVisualEvent.LEVEL_MIJING_REMAIN_MONSTER_CNT when param is int left && IsWaves:
+                GameEvent.Get<IMiJingUI>().ShowRemainMonsterCnt(left);
+                break;
+            case EntityVisualEvent.LEVEL_MIJING_TIPS_CHANGE when param is MiJingTipsType and not 0 and var tips && IsWaves:
+                GameEvent.Get<IMiJingUI>().ShowTipsChange(tips);
+                break;
+            case EntityVisualEvent.LEVEL_MIJING_ENTER_NEXT_STAGE when Sys.IsMiJing && Sys.IsInBattle():
+                GameEvent.Get<IMiJingUI>().EnterNextStage();
+                break;
+            case EntityVisualEvent.LEVEL_MIJING_NEED_PASUE_IN_SELECT_SKILL_UI when param is bool need && Sys.IsMiJing && Sys.IsInBattle():
+                GameEvent.Get<IMiJingUI>().NeedPauseBattle(need || UISys.Mgr.CheckWindowValid<PvpLevelUpRandomSkillUI>(true));
                 break;
             case EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS:
                 Sys.StopBattle(true);
@@ -66,6 +85,7 @@ public sealed class LevelLogicVisual : IEntityVisual
         }
     }
 
+    static bool IsWaves => Sys.IsInBattle() && (Sys.IsMiJing || Sys.IsForever);
     static bool IsOwn(object? param) => param is ActorEntity entity && entity == Sys.GetMainPlayerEntity();
 
     static void ShowRealm(int beast)

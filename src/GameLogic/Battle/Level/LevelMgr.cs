@@ -28,6 +28,7 @@ public sealed partial class LevelMgr
 
     public LevelEventMgr EventMgr { get; }
     public BeastTideLearnSkillCtrl BeastTideLearnSkillCtrl { get; } = new();
+    public MiJingLearnSkillCtrl MiJingLearnSkillCtrl { get; } = new();
     public MapConfig? CurrMapCfg { get; private set; }
     public StartLevelParam? CurrStartParam { get; private set; }
     public FP CurBossWeakenHpRatio { get; private set; }
@@ -102,6 +103,7 @@ public sealed partial class LevelMgr
         CurBossWeakenHpRatio = FP.FromRaw(battleParam.monsterWeakenHpRatio);
         GameEvent.Get<IBattleLogic>().ShowBossHpBar(IsBossLevel(), IsBossLevel());
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
+        if (Battle.IsMiJing) MiJingLearnSkillCtrl.OnStartLevel();
         LevelBootyObjMgr.Instance.StartLevel();
         if (Battle.IsYiJieShouChao) BeastTideLearnSkillCtrl.OnStartLevel();
         OpenGate(false);
@@ -152,6 +154,12 @@ public sealed partial class LevelMgr
         }
         if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
+        if (BattleMiJingPage.IsMode)
+        {
+            // no gates: the page leads on, and after the last stage or with the time the run is over
+            if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
+            return;
+        }
         float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
         if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
@@ -171,7 +179,7 @@ public sealed partial class LevelMgr
         if (!Battle.HaveFinishAllLevel())
         {
             if (Battle.IsClientOnly) Battle.StartLevelForClient(0, true);
-            else Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage((int)HellLevelGateType.Behind(side)));
+            else OpenNextStage(HellLevelGateType.Behind(side));
             return;
         }
         if (Battle.IsCurGuideChapter)
@@ -183,6 +191,9 @@ public sealed partial class LevelMgr
         else Battle.StopBattle(false);
         StopDoorAudio();
     }
+
+    /// <summary>Some ways go on without a gate.</summary>
+    public void OpenNextStage(HellLevelType type) => Wait(LevelStatus.StatusWaitGoNext, LevelNetMsgMgr.Instance.OpenNextStage((int)type));
 
     // ---- reviving
     public void ShowReliveUI()
@@ -204,6 +215,7 @@ public sealed partial class LevelMgr
         GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
         EventMgr.OnLeaveLevel();
         BeastTideLearnSkillCtrl.OnLeaveLevel();
+        MiJingLearnSkillCtrl.OnLeaveLevel();
         m_mapCreater.SafeDestroy();
         LevelBootyObjMgr.Instance.LeaveLevel();
         EffectSys.Instance.ClearDurEffect();

@@ -28,6 +28,9 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
             GameEvent.Get<ICommUI>().CacheUnFinishLevelData(push);
         });
         On<CSNotifyEnterStageLeftTime>(push => GameEvent.Get<IBattleUI>().OnEnterStageLeftTime(push.LeftTime, true));
+        On<CSNotifyWorldBossData>(Battle.HandWorldBossData);
+        On<CSNotifyPlayerWorldBossData>(Battle.HandWorldBossFights);
+        On<CSNotifyWorldBossActTime>(WorldBossDataMgr.Instance.HandBossTime);
         On<CSNotifyGifData>(LevelEmojiDataMgr.Instance.UpdataEmjioList);
         On<CSLevelNotifyGif>(push => (ActorManager.Instance.GetActorByRoleID(push.RoleID) as GamePlayer)?.HandEmjio(push.RoleID, push.GifID));
         On<CSNotifyLevelRoomStatus>(push =>
@@ -173,6 +176,14 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         res => GameEvent.Get<IBattleUI>().RefreshHellLevelLearnSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
 
     public void HellLevelConfirmSkillReq(uint gid) => Request(new CSHellLevelConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseHellLevelLearnSkillUI());
+
+    // ---- the world boss
+    public void SendBuyBossBattleCountReq() => Request(new CSBuyBossBattleCountReq());
+
+    public void ReqBossReRandSkillReq(uint gid) => Request(new CSBossReRandSkillReq { EventGID = gid },
+        res => GameEvent.Get<IBattleUI>().RefreshWorldBossLearnSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
+
+    public void RequestBossConfirmSelectSkillReq(uint gid) => Request(new CSBossConfirmSelectSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseWorldBossLearnSkill());
 
     // ---- faces; what changes comes as a push of its own
     public void UnlockGifReq(int gifId) => Request(new CSUnlockGifReq { GifID = (ulong)gifId });

@@ -16,6 +16,7 @@ public abstract class SkillOfferQueue
 
     protected SkillOfferQueue() => GameEvent.AddListener(IBattleLogic_Event.OnSendRandomSkillCmd, (gid, skill) => Answer(gid, () => BattleCoreSys.Instance.SelectRandomSkill(gid, skill)));
 
+    protected bool IsInLevel => m_inLevel;
     public bool IsShowing => m_isShowing;
     protected abstract void Open(LevelEventParam offer);
     public virtual void OnStartLevel() => m_inLevel = true;

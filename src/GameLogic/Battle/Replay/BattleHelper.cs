@@ -1,5 +1,6 @@
 using BattleCore;
 using net;
+using ResDef;
 using ZylFixLib;
 
 namespace BattleReplay;
@@ -9,6 +10,22 @@ public static class BattleHelper
 {
     public const int MostPlayers = 6;
     const int MoveSlots = 2;
+
+    /// <summary>The rules that a chapter is fought by.</summary>
+    public static LevelLogicType LogicOf(ChapterType chapter) => chapter switch
+    {
+        ChapterType.CHAPTER_TYPE_MIJING => LevelLogicType.MiJingLevelType,
+        ChapterType.CHAPTER_TYPE_GUARD_BLITZ => LevelLogicType.GuardBlitzLevelType,
+        ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => LevelLogicType.PengPengTuTengType,
+        ChapterType.CHAPTER_TYPE_ELEMENT_TEAM => LevelLogicType.ElementTeamType,
+        ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => LevelLogicType.IslandAdventure,
+        ChapterType.CHAPTER_TYPE_FOREVER => LevelLogicType.ForeverLevel,
+        ChapterType.CHAPTER_TYPE_TANSHE => LevelLogicType.TanSheType,
+        ChapterType.CHAPTER_TYPE_BEAST_TIDE => LevelLogicType.YiJieShouChao,
+        ChapterType.CHAPTER_TYPE_MHZB => LevelLogicType.MHZBType,
+        ChapterType.CHAPTER_TYPE_LEAGUE_BOSS => LevelLogicType.LeagueBossType,
+        _ => LevelLogicType.NormalLevelType,
+    };
 
     /// <summary>The same battle that this start record came from.</summary>
     public static StartLevelParam CreateBattleParam(CSBattleLevelStartParam cs)
@@ -70,7 +87,7 @@ public static class BattleHelper
     static void ReadRealm(CSLevelActorMiJingData cs, PlayerMiJIngData realm)
     {
         (realm.MiJingCurWave, realm.MiJingScore, realm.MiJingPlayerLevel) = (cs.MiJingMaxWave, cs.MiJingScore, cs.MiJingPlayerLevel);
-        (realm.MiJingCurScore, realm.ZhaoShiSkillCount) = (cs.MiJingCurScore, cs.ZhaoShiSkillCount);
+        (realm.MiJingCurScore, realm.ZhaoShiSkillCount, realm.UseNoDeathCount) = (cs.MiJingCurScore, cs.ZhaoShiSkillCount, cs.UseNoDeathCount);
         foreach (var move in cs.ZhaoShiSkillList.Take(cs.ZhaoShiSkillCount)) Place(move, realm.CurEquipZhaoShi);
         realm.CollectItemRecord = [.. cs.CollectItemRecordList.Take(cs.CollectItemRecordCount)
             .Select(item => new PlayerCollectItemRecore((uint)item.ItemId, (uint)item.TimesLimit) { CollectTimes = item.CollectTimes })];

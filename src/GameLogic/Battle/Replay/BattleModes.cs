@@ -7,22 +7,6 @@ namespace BattleReplay;
 /// <summary>What the special modes add to a battle's start, in both directions.</summary>
 static class BattleModes
 {
-    /// <summary>By which rules a chapter is fought.</summary>
-    public static LevelLogicType RulesOf(ResDef.ChapterType chapter) => chapter switch
-    {
-        ResDef.ChapterType.CHAPTER_TYPE_MIJING => LevelLogicType.MiJingLevelType,
-        ResDef.ChapterType.CHAPTER_TYPE_GUARD_BLITZ => LevelLogicType.GuardBlitzLevelType,
-        ResDef.ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => LevelLogicType.PengPengTuTengType,
-        ResDef.ChapterType.CHAPTER_TYPE_ELEMENT_TEAM => LevelLogicType.ElementTeamType,
-        ResDef.ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => LevelLogicType.IslandAdventure,
-        ResDef.ChapterType.CHAPTER_TYPE_FOREVER => LevelLogicType.ForeverLevel,
-        ResDef.ChapterType.CHAPTER_TYPE_TANSHE => LevelLogicType.TanSheType,
-        ResDef.ChapterType.CHAPTER_TYPE_BEAST_TIDE => LevelLogicType.YiJieShouChao,
-        ResDef.ChapterType.CHAPTER_TYPE_MHZB => LevelLogicType.MHZBType,
-        ResDef.ChapterType.CHAPTER_TYPE_LEAGUE_BOSS => LevelLogicType.LeagueBossType,
-        _ => LevelLogicType.NormalLevelType,
-    };
-
     public static void FromCs(CSBattleLevelStartParam cs, StartLevelParam param)
     {
         if (cs.HasWorldBossData != 0 && cs.WorldBossData is var world)

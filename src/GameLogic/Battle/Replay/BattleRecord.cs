@@ -139,15 +139,27 @@ public static class BattleRecord
 
     static void FillRealm(PlayerMiJIngData realm, CSLevelActorMiJingData cs)
     {
-        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave) = (realm.MiJingCurScore, realm.MiJingScore, realm.MiJingPlayerLevel, realm.MiJingCurWave);
-        foreach (var move in realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount).OfType<ZhaoShiEntry>().Where(move => move.m_id != 0))
+        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (realm.MiJingCurScore, realm.MiJingScore, realm.MiJingPlayerLevel, realm.MiJingCurWave, realm.UseNoDeathCount);
+        FillGathered(realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount), realm.CollectItemRecord, realm.SkillList, cs);
+    }
+
+    /// <summary>With it the next stage begins.</summary>
+    static void FillRealm(BattleMiJingExtraData realm, CSLevelActorMiJingData cs)
+    {
+        (cs.MiJingCurScore, cs.MiJingScore, cs.MiJingPlayerLevel, cs.MiJingMaxWave, cs.UseNoDeathCount) = (realm.MiJingCurScore, realm.MiJingScore, realm.MiJingPlayerLevel, realm.MiJingMaxWave, realm.UseNoDeathCount);
+        FillGathered(realm.CurEquipZhaoShi.Take(realm.ZhaoShiSkillCount), realm.CollectItemRecord, realm.SkillList, cs);
+    }
+
+    const int MostRealmSkills = 32;
+
+    static void FillGathered(IEnumerable<ZhaoShiEntry?> moves, List<PlayerCollectItemRecore> items, List<int> skills, CSLevelActorMiJingData cs)
+    {
+        foreach (var move in moves.OfType<ZhaoShiEntry>().Where(move => move.m_id != 0))
             cs.ZhaoShiSkillList[cs.ZhaoShiSkillCount] = Move(move, ++cs.ZhaoShiSkillCount);
-        foreach (var item in realm.CollectItemRecord.Take(cs.CollectItemRecordList.Capacity))
-        {
-            var entry = cs.CollectItemRecordList[cs.CollectItemRecordCount++];
-            (entry.ItemId, entry.TimesLimit, entry.CollectTimes) = (Wire(entry.ItemId, item.ItemId), Wire(entry.TimesLimit, item.TimesLimit), Wire(entry.CollectTimes, item.CollectTimes));
-        }
-        (cs.SubSkillList, cs.SubSkillCount) = ([.. realm.SkillList.Select(id => Wire(cs.SubSkillList.FirstOrDefault(), id))], realm.SkillList.Count);
+        foreach (var item in items.Where(item => item.ItemId != 0).Take(cs.CollectItemRecordList.Capacity))
+            cs.CollectItemRecordList[cs.CollectItemRecordCount++] = new() { ItemId = item.ItemId, TimesLimit = item.TimesLimit, CollectTimes = item.CollectTimes };
+        cs.SubSkillList = [.. skills.Where(id => id != 0).Take(MostRealmSkills)];
+        cs.SubSkillCount = cs.SubSkillList.Length;
     }
 
     static void FillBuffs(List<BuffRecordData> buffs, ProtoList<CSLevelActorBuffData> cs, out int count)
@@ -177,8 +189,7 @@ public static class BattleRecord
         (cs.FiveElemActiveSkillList, cs.FiveElemActiveSkillCount) = ([.. d.ActiveFiveElemSkillIdList], d.ActiveFiveElemSkillIdList.Count);
         (cs.GuardBlitzCheckDataEntry.TotalScore, cs.PPTTCheckDataEntry.TotalScore) = (d.m_guardBlitzExtraData.GuardBlitzTotalScore, d.m_ppttExtraData.PPTTTotalScore);
         cs.HDMXCheckDataEntry.TotalScore = d.m_hdmxExtraData.HDMXTotalScore;
-        if (d.HaveMiJingleExtraData)
-            (cs.MiJingData.MiJingScore, cs.MiJingData.MiJingMaxWave, cs.MiJingData.MiJingCurScore) = (d.MiJingExtraData.MiJingScore, d.MiJingExtraData.MiJingMaxWave, d.MiJingExtraData.MiJingCurScore);
+        if (d.HaveMiJingleExtraData) FillRealm(d.MiJingExtraData, cs.MiJingData);
         FillBuffs(d.BuffRecordList, cs.BuffRecordList, out cs.BuffRecordCnt);
         SetStageBootyList(d, cs.BootyAwardList);
     }

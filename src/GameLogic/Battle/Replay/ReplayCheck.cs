@@ -22,9 +22,21 @@ public static class ReplayCheck
         var start = data.StartParam;
         using var runner = BattleRunner.StartReplay(BattleHelper.CreateBattleParam(start), record, start.RandomSeed, start.Fps, start.MonsterHpWeakenRatio);
         if (runner == null) return CS_BATTLE_CHECK_INPUT_INVALID;
-        runner.RunTo(record.TotalRunFrameCount + FrameSlack);
-        BattleRecord.FillEnd(runner.Battle.GetCurrSnap(), end = new());
-        return Compare(runner.Battle, record, data.PlayerRunCheckData);
+        runner.RunTo(record.TotalRunFrameCount);
+        var result = Look(runner.Battle, record, data, out end);
+        // a victory may come a moment after the last frame that was told; who has left must be found where he left
+        while (result != CS_BATTLE_CHECK_OK && !runner.IsFinished && runner.Frame < record.TotalRunFrameCount + FrameSlack)
+        {
+            runner.RunFrame();
+            if (Look(runner.Battle, record, data, out var later) == CS_BATTLE_CHECK_OK) (result, end) = (CS_BATTLE_CHECK_OK, later);
+        }
+        return result;
+    }
+
+    static CSBattleCheckResult Look(Battle battle, InputCmdDataSet record, CSLevelFinStageClientData data, out CSBattlePlayerRunCheckData end)
+    {
+        BattleRecord.FillEnd(battle.GetCurrSnap(), end = new());
+        return Compare(battle, record, data.PlayerRunCheckData);
     }
 
     /// <summary>The first difference wins.</summary>

@@ -38,6 +38,7 @@ public sealed class LongHunConfigMgr : Singleton<LongHunConfigMgr>
     public ResDictionary<uint, LongHunStoneConfig> GetStoneConfigDict() => m_dictLongHunStoneCfg;
     public LongHunEquipUpLevelConfig? GetEquipUpLevelCfg(uint level) => m_dictEquipUpLevelCfg[level];
     public LongHunEquipReforgeConfig? GetEquipReforgeCfg(uint equipPinJie, uint quality, uint prefix) => m_dictEquipReforgeCfg[MakeStringKey(equipPinJie, quality, prefix)];
+    public IReadOnlyList<LongHunLvUpConfig> Levels => m_dictLongHunUpLevelCfg.RawList;
     public LongHunLvUpConfig? GetLongHunLvUpCCfg(uint level) => m_dictLongHunUpLevelCfg[level];
     public LongHunEquipPrefixParamConfig? GetEquipPrefixParamCfg(uint quality, uint prefix) => m_dictEquipPrefixParamCfg[Make64Key(quality, prefix)];
     public LongHunEquipLvFixAttrConfig? GetLvFixAttrCfg(LongHunEquipPosDefine pos, uint level) => m_dictLvFixAttrCfg[Make64Key((int)pos, level)];

@@ -48,7 +48,8 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
 
     static string Resolve(string content) => content.Contains("<cid=") ? TextColorRegex().Replace(content, "$2") : content;
 
-    static string Fill(string text, object[] args)
+    /// <summary>A text with a fault stays as it is.</summary>
+    public static string Fill(string text, params object[] args)
     {
         try { return string.Format(text, args); }
         catch (FormatException) { return text; }

@@ -120,6 +120,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         sent();
     });
 
+    /// <summary>A call for partners; whoever reads it can join with one touch.</summary>
+    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, Text = text, TextType = 1, ChatTeamCardData = card });
+
     public void MarkRead(ulong key)
     {
         if (!S.Unread.Remove(key)) return;

@@ -34,6 +34,9 @@ public sealed class DanYaoDataMgr : BaseLogicSys<DanYaoDataMgr>
     public bool CheckCanEatingById(uint elixir) => Ui.Have(elixir) > 0 && GetDanYaoUseCnt(elixir) < Most(elixir);
     public bool CheckCanEating() => Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO) && Cfg.GetDanYaoCfgList().Exists(row => CheckCanEatingById(row.DanYaoItemID));
 
+    /// <summary>Those that can be made at home.</summary>
+    public static List<DanYaoConfig> Stewed => Cfg.GetDanYaoCfgList().FindAll(row => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)?.CanCompose == true);
+
     /// <summary>How many the ingredients would do for.</summary>
     public static int CanStew(DanYaoConfig row) => (int)row.DanYaoComposeItemList.Where(one => one.ItemID != 0).Select(one => Ui.Have(one.ItemID) / Math.Max(1, one.ItemCnt)).DefaultIfEmpty(0).Min();
 

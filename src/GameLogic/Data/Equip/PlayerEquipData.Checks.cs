@@ -96,7 +96,7 @@ public sealed partial class PlayerEquipData
 
     public bool CheckCanCompoundByDanYaoData(DanYaoConfig data) => data.DanYaoComposeItemList.All(need => ActorHelper.GetItemNum(need.ItemID) >= need.ItemCnt);
     public bool CheckCanComboundDanYao()
-        => DanYaoConfigMgr.Instance.GetDanYaoCfgList().Exists(row => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)?.CanCompose == true && CheckCanCompoundByDanYaoData(row));
+        => DanYaoDataMgr.Stewed.Exists(CheckCanCompoundByDanYaoData);
 
     public bool CheckCanComboundHorseSkill(GoodsInfo? goodsInfo)
         => goodsInfo?.ConfigData?.CanCompose == true && HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(goodsInfo.ItemID) is { } row && goodsInfo.ItemNum >= row.NeedSkillNum;

@@ -3,7 +3,7 @@ using static net.LEAGUE_POS;
 namespace GameLogic;
 
 /// <summary>The player's league, its members and chests; and the leagues that he could join.</summary>
-public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
+public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 {
     sealed class State
     {
@@ -59,6 +59,7 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     {
         (S.League, S.Boss) = (null, null);
         S.Own.LeagueID = 0;
+        ClearMazeData();
         Changed();
         Windows.OnLeaveLeague();
     }
@@ -133,7 +134,4 @@ public sealed class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
         Windows.UpdateRedNode();
     }
 
-    public bool HaveMazeRedNode() => false;
-    /// <param name="roleID">0: the logged-in role.</param>
-    public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) => null;
 }

@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>What the player asks of leagues. Their new state arrives by itself.</summary>
-public sealed class LeagueNetMgr : NetModule<LeagueNetMgr>
+public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
 {
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
@@ -13,6 +13,7 @@ public sealed class LeagueNetMgr : NetModule<LeagueNetMgr>
         On<CSNotifyLeagueWelfareData>(Data.UpdateWelfareData);
         On<CSNotifyLeagueBossData>(Data.UpdateBoss);
         On<CSNotifyLeagueDissolve>(_ => Data.Forget());
+        InitMaze();
     }
 
     public void RefreshLeagueListReq() => Request(new CSRefreshLeagueListReq(), reply => Data.UpdateList(reply.LeagueList));
@@ -42,7 +43,10 @@ public sealed class LeagueNetMgr : NetModule<LeagueNetMgr>
     public void LeagueChangeIconReq(string icon) => Request(new CSLeagueChangeIconReq { Icon = icon });
     public void LeagueChangeNoticeReq(string notice) => Request(new CSLeagueChangeNoticeReq { Notice = notice });
 
-    public void LeagueBossSaoDangReq() => Request(new CSLeagueBossSaoDangReq(), reply => Ui.ShowAwards(reply.BootyAwardList));
-    public void LeagueDailyChestReq() => Request(new CSLeagueDailyChestReq(), reply => Ui.ShowAwards(reply.BootyAwardList));
-    public void LeagueWeeklyChestReq(uint chest) => Request(new CSLeagueWeeklyChestReq { ChestID = chest }, reply => Ui.ShowAwards(reply.BootyAwardList));
+    public void LeagueBossReRandSkillReq(uint gid) => Request(new CSLeagueBossReRandSkillReq { EventGID = gid },
+        reply => GameEvent.Get<IBattleUI>().RefreshLeagueBossLearnSkill(reply.EventData.EventGID, reply.EventData.SkillCount, reply.EventData.SkillList, reply.ReRandNum));
+    public void LeagueBossConfirmSkillReq(uint gid) => Request(new CSLeagueBossConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseLeagueBossLearnSkill());
+    public void LeagueBossSaoDangReq() => Request(new CSLeagueBossSaoDangReq());
+    public void LeagueDailyChestReq() => Request(new CSLeagueDailyChestReq());
+    public void LeagueWeeklyChestReq(uint chest) => Request(new CSLeagueWeeklyChestReq { ChestID = chest });
 }

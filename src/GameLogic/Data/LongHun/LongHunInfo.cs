@@ -18,6 +18,7 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     /// <summary>Refined attributes that wait for a decision; null: there are none.</summary>
     public IEnumerable<CSExtraAttrEntry>? RefinedAttrs => entry.HaveXiLianTmpData == 0 ? null : entry.XiLianTmpExtraAttrData.ExtraAttrList.Take(entry.XiLianTmpExtraAttrData.ExtraAttrCount);
     public static List<ResAttrImpactData> Words(IEnumerable<CSExtraAttrEntry>? attrs) => [.. (attrs ?? []).Select(attr => AttrHelper.Data(attr.AttrID, attr.AddType, attr.AttrValue))];
+    public IEnumerable<uint> Stones => entry.EquipHoleStone.Take(entry.StoneCnt).Select(stone => stone.StoneID);
     public uint StoneIn(int hole) => entry.EquipHoleStone.Take(entry.StoneCnt).FirstOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
 
     // ---- rows

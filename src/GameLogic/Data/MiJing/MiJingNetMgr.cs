@@ -1,3 +1,25 @@
 namespace GameLogic;
 
-public sealed class MiJingNetMgr : NetModule<MiJingNetMgr>;
+public sealed class MiJingNetMgr : NetModule<MiJingNetMgr>
+{
+    static MiJingDataMgr D => MiJingDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyPlayerMiJingData>(D.UpdateMiJingData);
+        On<CSMiJingRankAwardConfigNotify>(D.UpdateMiJingRankAwardData);
+        On<CSMiJingScoreAwardConfigNotify>(D.UpdateMiJinScoreAwardData);
+    }
+
+    /// <summary>Answered by a push.</summary>
+    public void PlayerMiJingDataReq() => Send(new CSPlayerMiJingDataReq());
+
+    public void MiJingSaoDangReq() => Request(new CSMiJingSaoDangReq());
+
+    /// <summary>How far the run has come, in case the player never comes back from it.</summary>
+    public void MiJingReportBattle()
+    {
+        var report = new CSMiJingReportBattle();
+        if (BattleCoreSys.Instance.FillCSMiJingBattleResult(report.BattleResult)) Send(report);
+    }
+}

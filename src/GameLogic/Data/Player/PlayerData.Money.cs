@@ -188,6 +188,7 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_XIANJING => XianYuanDataMgr.Instance.XianYuanData?.XianJing ?? 0,
         CurrencyType.CURRENCY_BOND_SCORE => Held(WechatInviteDataMgr.Instance.BondScore),
         >= CurrencyType.CURRENCY_OTHERWORLDLY_ORE and <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => Held(SacredEquipDataMgr.Instance.GetCurrencyNumByType(currencyType)),
+        CurrencyType.CURRENCY_LINGHUO => SummonDataMgr.Instance.SummonStoveData.LingHuo,
         CurrencyType.CURRENCY_SPIRIT_CRYSTAL => HunLingJieJing,
         CurrencyType.CURRENCY_MHZB => Held(MHZBMoney),
         CurrencyType.CURRENCY_LEAGUE_SCORE => LeagueMoney,

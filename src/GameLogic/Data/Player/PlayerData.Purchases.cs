@@ -13,11 +13,12 @@ public sealed partial class PlayerData
         bool canBuy = !WelfareDataMgr.Instance.IsShieldCharge;
         if (canBuy && currencyType == CurrencyType.CURRENCY_GOLD) OfferGold(need - have, OnBuySuccessRes);
         else if (canBuy && currencyType == CurrencyType.CURRENCY_STMA) GameEvent.Get<IShopUI>().ShowBuySTMAUI();
-        else
+        else if (canBuy && currencyType == CurrencyType.CURRENCY_DIAMOND)
         {
-            if (canBuy && currencyType == CurrencyType.CURRENCY_DIAMOND) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+            GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
             TellShort(currencyType);
         }
+        else if (ItemConfigMgr.Instance.GetItemIdByCurrencyType(currencyType) is var item && !ShopDataMgr.Instance.OfferItem(item, (int)(need - have))) GeGoodsWayItem.TellShort(item, UICommonCfg.GetCurrencyName(currencyType));
         return false;
     }
 

@@ -14,5 +14,8 @@ public sealed class PlayerRankNetMgr : NetModule<PlayerRankNetMgr>
     public void PlayerRankReq(CSRankIDCommonList type, int num, Action<CSGetPlayerRankRes>? callback = null)
         => Request(new CSGetPlayerRankReq { RankTypeID = (int)type, TopCnt = num }, callback ?? Ranks.UpdateRankInfo);
 
+    /// <summary>Who came farthest in the secret realm today.</summary>
+    public void RequestMiJingData() => PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_MIJING, 1, res => GameEvent.Get<ILevelUI>().OnMijingTopRankDataChange(res.RankCnt > 0 ? res.RankList[0] : null!));
+
     public void GetLeagueRankReq(CSRankIDCommonList type, int num) => Request(new CSGetLeagueRankReq { RankTypeID = (int)type, TopCnt = num }, Ranks.UpdateLeagueRankInfo);
 }

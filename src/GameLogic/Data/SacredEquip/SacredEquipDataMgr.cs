@@ -8,6 +8,7 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
         public readonly KeyedList<uint, SacredEquipData> Bag = new(piece => piece.ItemGId), Worn = new(piece => piece.ItemGId);
         public CSNotifySacredNormalData Money = new();
         public uint Fight;
+        public int BagSize, BagBuyCount;
     }
 
     static State S => PerRole<State>.Now;
@@ -17,6 +18,7 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public void DisposeSacredBagData(CSNotifySacredBagData data)
     {
         S.Bag.Update(data.IsAll != 0, data.ItemList.Take((int)data.ItemCnt).Select(entry => new SacredEquipData(entry)));
+        (S.BagSize, S.BagBuyCount) = (data.BagSize, data.BuyBagSizeCnt);
         if (data.IsAll == 0) S.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
         Told.UpdateSacredEquipBagData();
         Told.UpdateSacredEquipBagRedState();
@@ -50,6 +52,8 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
 
     // ---- pieces
     public uint Fight => S.Fight;
+    public int BagSize => S.BagSize;
+    public int BagBuyCount => S.BagBuyCount;
     public SacredEquipData? GetSacredEquipDataById(uint gid) => S.Worn[gid];
     public SacredEquipData? GetSacredEquipDataByType(SacredTypeDefine type) => S.Worn.FirstOrDefault(piece => piece.Type == type);
     public SacredEquipData? Find(uint gid) => S.Worn[gid] ?? S.Bag[gid];
@@ -59,10 +63,16 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public int GetEquipSuitNum(int suit) => S.Worn.Count(piece => piece.SacredEquipCfg?.SuitID == suit);
 
     // ---- red dots
-    /// <summary>A hole that is open and empty, and a stone that fits.</summary>
-    public bool CheckEquipInlayRed(SacredEquipData piece) => Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) && piece.OpenHoleCfg.Where((hole, i) => piece.Level >= hole.OpenLevel && piece.StoneIn(i + 1) == 0 && StoneFor(hole) != 0).Any();
+    /// <summary>A hole that is open, and a stone that fits and is better than what it holds.</summary>
+    public bool CheckEquipInlayRed(SacredEquipData piece) => Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) && piece.OpenHoleCfg.Where((hole, i) => piece.Level >= hole.OpenLevel && HasBetterStone(hole, piece.StoneIn(i + 1))).Any();
     public bool CheckCanStronger(SacredEquipData piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.Reforge) || CheckEquipInlayRed(piece);
     public bool GetBagEquipRedState() => Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_EQUIP) && (S.Bag.Any(piece => piece.CanReplace()) || S.Worn.Any(CheckCanStronger));
 
-    public static uint StoneFor(SacredEquipOpenHoleConfig hole) => Ui.Me?.EquipData.GetSacredStoneConfigsByStoneType((SacredStoneType)hole.StoneType).MaxBy(row => (row.Level, row.Quality))?.StoneID ?? 0;
+    public bool HasBetterStone(SacredEquipOpenHoleConfig hole, uint inside)
+    {
+        int level = SacredEquipCfgMgr.Instance.GetSacredStoneCfg(inside)?.Level ?? 0;
+        return StonesFor(hole).Exists(stone => stone.Level > level);
+    }
+
+    public static List<SacredStoneConfig> StonesFor(SacredEquipOpenHoleConfig hole) => Ui.Me?.EquipData.GetSacredStoneConfigsByStoneType((SacredStoneType)hole.StoneType) ?? [];
 }

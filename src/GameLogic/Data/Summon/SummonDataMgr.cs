@@ -9,11 +9,16 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
     {
         public readonly OrderedDictionary<uint, SummonInfo> Known = [];
         public List<uint> Line = [];
+        public CSNotifySummonStoveData Furnace = new();
+        public int Fight;
     }
 
     static State S => PerRole<State>.Now;
 
     public IReadOnlyList<uint> SummonFightList => S.Line;
+    public CSNotifySummonStoveData SummonStoveData => S.Furnace;
+    /// <summary>Of all together.</summary>
+    public uint FightVal => (uint)Math.Max(0, S.Fight);
 
     /// <summary>Those that are here first, then those that could be called.</summary>
     public List<SummonInfo> Listed() => [.. SummonCfgMgr.Instance.GetSummonBaseConfigList().Select(row => GetSummonInfoById(row.SummonID))
@@ -28,6 +33,7 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
     public void UpdateSummonData(CSNotifySummonData data)
     {
         if (data.IsAll != 0) S.Known.Clear();
+        S.Fight = data.FightVal;
         foreach (var entry in data.SummonList.Take((int)data.SummonCnt)) GetSummonInfoById(entry.SummonID).UpdateInfo(entry);
         GameEvent.Get<ISummonUI>().SummonDataChange();
     }
@@ -38,6 +44,16 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
         GameEvent.Get<ISummonUI>().UpdateSummonFightData();
         GameEvent.Get<ISummonUI>().SummonDataChange();
     }
+
+    public void UpdateSummonStoveData(CSNotifySummonStoveData data)
+    {
+        S.Furnace = data;
+        GameEvent.Get<ISummonUI>().UpdateSummonStoveData();
+    }
+
+    public SummonStoveConfig? Furnace => SummonCfgMgr.Instance.GetSummonStoveConfig(S.Furnace.Level);
+    public SummonStoveConfig? NextFurnace => SummonCfgMgr.Instance.GetSummonStoveConfig(S.Furnace.Level + 1);
+    public Step FurnaceUp => SummonSteps.Furnace(Furnace, NextFurnace);
 
     // ---- red dots
     public int CheckCanFightCount() => Enumerable.Range(0, Places).Count(place => SummonCfgMgr.Instance.GetSummonFightConfig((uint)place)?.PlayerLevel <= Ui.Me?.Level);
@@ -50,9 +66,10 @@ public sealed class SummonDataMgr : BaseLogicSys<SummonDataMgr>
         TYPE_BASE_INFO => Ui.Can(info.Calling) || Ui.Can(info.LevelUp) || CheckSummonCanFight(info),
         TYPE_WAKE_UP => info.Vows.Any(type => Ui.Can(info.VowUp(type))),
         TYPE_SKILL => info.Skills.Any(type => Ui.Can(info.SkillUp(type))),
+        TYPE_FAIRT_FURNACE => Ui.Can(FurnaceUp),
         _ => false,
     };
 
     public bool HasRed(SummonInfo info) => CheckPageRedPoint(TYPE_BASE_INFO, info) || CheckPageRedPoint(TYPE_WAKE_UP, info) || CheckPageRedPoint(TYPE_SKILL, info);
-    public bool CheckAllPageRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON) && Listed().Exists(HasRed);
+    public bool CheckAllPageRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SUMMON) && (Listed().Exists(HasRed) || Ui.Can(FurnaceUp));
 }

@@ -9,6 +9,7 @@ public sealed class SummonNetMgr : NetModule<SummonNetMgr>
     {
         On<CSNotifySummonData>(Mine.UpdateSummonData);
         On<CSNotifySummonFightData>(Mine.UpdateSummonFightData);
+        On<CSNotifySummonStoveData>(Mine.UpdateSummonStoveData);
     }
 
     public void ActivateSummonReq(uint id, Action? grown = null) => Request(new CSActivateSummonReq { SummonID = (int)id }, _ => grown?.Invoke());
@@ -18,5 +19,6 @@ public sealed class SummonNetMgr : NetModule<SummonNetMgr>
     public void SummonAwakeUpLvReq(uint id, uint type, Action? grown = null) => Request(new CSSummonAwakeUpLvReq { SummonID = (int)id, AwakeType = type }, _ => grown?.Invoke());
     public void WearSummonAwakeReq(uint id, uint type) => Request(new CSWearSummonAwakeReq { SummonID = (int)id, AwakeType = type });
     public void UnWearSummonAwakeReq(uint id, uint type) => Request(new CSUnWearSummonAwakeReq { SummonID = (int)id, AwakeType = type });
+    public void SummonStoveUpLvReq(Action? grown = null) => Request(new CSSummonStoveUpLvReq(), _ => grown?.Invoke());
     public void SummonSkillUpLvReq(uint id, uint type) => Request(new CSSummonSkillUpLvReq { SummonID = (int)id, SkillType = type });
 }

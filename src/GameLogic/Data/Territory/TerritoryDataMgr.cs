@@ -80,9 +80,17 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     /// <summary>Those beside these goods, then the best that have nothing to do.</summary>
     public List<PetInfo> GetCurResCanSendPetList(TerritoryResInfo goods)
     {
+        var all = GetCanSendTerrPetList();
+        all.RemoveAll(pet => WhereIs(pet.PetGID) is { } place && !IsAt(place, goods));
+        return all;
+    }
+
+    /// <summary>Those that are out, then the best that have nothing to do.</summary>
+    public List<PetInfo> GetCanSendTerrPetList()
+    {
         if (Ui.Me?.PetData is not { } pets) return [];
         var best = pets.GetAllPetInfos(true, true).OrderBy(pet => (-(int)pet.PetQuality, -(int)pet.PetPrefix, pet.PetID)).Take(Param(BestPets));
-        return [.. PetsOut.Where(pet => IsAt(pet, goods)).Select(pet => pets.GetPetInfoByGid(pet.PetGID)).OfType<PetInfo>(), .. best.Where(pet => WhereIs(pet.PetGID) == null)];
+        return [.. PetsOut.Select(pet => pets.GetPetInfoByGid(pet.PetGID)).OfType<PetInfo>(), .. best.Where(pet => WhereIs(pet.PetGID) == null)];
     }
 
     public static bool IsAt(CSTerritoryPetEntry pet, TerritoryResInfo goods) => pet.RoleID == goods.SelfRoleId && pet.Index == goods.Index;

@@ -22,7 +22,11 @@ public sealed class TerritoryNetMgr : NetModule<TerritoryNetMgr>
         });
     }
 
-    public void VisitTerrReq(ulong role) => Request(new CSTerritoryVisitReq { RoleID = role }, m => Data.UpdateVisitTerrData(m.RoleID, m.RoleData, m.SupplyData, Arrives));
+    public void VisitTerrReq(ulong role, Action? arrived = null) => Request(new CSTerritoryVisitReq { RoleID = role }, m =>
+    {
+        Data.UpdateVisitTerrData(m.RoleID, m.RoleData, m.SupplyData, Arrives);
+        arrived?.Invoke();
+    });
 
     /// <summary>His own goods, or those of a neighbour.</summary>
     public void SendPetsReq(TerritoryResInfo goods, IReadOnlyCollection<uint> pets)

@@ -1,7 +1,41 @@
-
 namespace GameLogic;
 
+/// <summary>When the world boss is awake, and what is told of those who fight it.</summary>
 public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
 {
-    public void HandBossEvent(CSBroadcastNotifyRes resdata) { }
+    const int MostEvents = 100;
+
+    sealed class State
+    {
+        public readonly List<CSBroadcastNotifyRes> Events = [];
+        public CSNotifyWorldBossActTime? Time;
+    }
+
+    static State S => PerRole<State>.Now;
+
+    public IReadOnlyList<CSBroadcastNotifyRes> BossEventDatas => S.Events;
+    public CSNotifyWorldBossActTime? WorldBossActTime => S.Time;
+    public void HandBossTime(CSNotifyWorldBossActTime time) => S.Time = time;
+
+    public override bool OnInit()
+    {
+        GameEvent.AddListener(ICommUI_Event.OnActivityOpenChg, ClearBossEventDatas);
+        return true;
+    }
+
+    public void HandBossEvent(CSBroadcastNotifyRes news)
+    {
+        if (string.IsNullOrEmpty(news.Msg)) return;
+        if (S.Events.Count == MostEvents) S.Events.RemoveAt(0);
+        S.Events.Add(news);
+        GameEvent.Get<IBattleUI>().UpdataWorldBossInfo();
+    }
+
+    /// <summary>Once it sleeps, nobody asks any more.</summary>
+    void ClearBossEventDatas()
+    {
+        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WORLD_BOSS)) return;
+        S.Events.Clear();
+        GameEvent.Get<IBattleUI>().UpdataWorldBossInfo();
+    }
 }

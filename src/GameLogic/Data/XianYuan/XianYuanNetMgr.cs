@@ -19,6 +19,10 @@ public sealed class XianYuanNetMgr : NetModule<XianYuanNetMgr>
     public void XianYuanBuyGiftReq(uint gift) => Request(new CSXianYuanBuyGiftReq { GiftID = gift });
     public void BuyXianYuanBattleCountReq() => Request(new CSBuyXianYuanBattleCountReq());
 
+    public void XianYuanReRandSkillReq(uint gid) => Request(new CSXianYuanReRandSkillReq { EventGID = gid },
+        res => GameEvent.Get<IBattleUI>().RefreshWorldBossLearnSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
+    public void XianYuanConfirmSkillReq(uint gid) => Request(new CSXianYuanConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseWorldBossLearnSkill());
+
     public void XianYuanBattleReq(uint id, uint rank) => Request(new CSXianYuanBattleReq { XianYuanID = id, XianYuanRank = rank }, _ =>
     {
         D.UpdateChallangeXianYuanID(id);

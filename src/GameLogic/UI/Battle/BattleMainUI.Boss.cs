@@ -13,6 +13,8 @@ public sealed partial class BattleMainUI
     float m_entrance;
     bool m_isNamed;
     bool m_showBossHp, m_isSecondHalf;
+    ActorEntity? m_boss;
+    (int, long) m_drawn;
 
     void RegisterBossEvents()
     {
@@ -31,10 +33,10 @@ public sealed partial class BattleMainUI
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
         m_goEntrance.Show(false);
-        m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp));
+        m_goHeroLvNode.Show(!isShowBossHpBar && (Battle.IsNomal && !Battle.IsHellLevel || Battle.IsPvp || BattleMiJingPage.IsMode));
         if (!isShowBossHpBar) return;
         (m_showActorID, m_imgBossHp.Fill, m_imgBossHpChg.Fill) = (0, 1, 1);
-        (m_isNamed, m_entrance) = (false, isNeedShowBossAnim ? EntranceSeconds : 0);
+        (m_isNamed, m_boss, m_entrance) = (false, null, isNeedShowBossAnim ? EntranceSeconds : 0);
         m_textBossName.Set("");
         HasToughness(false);
         m_goSuperArmorTip.Show(false);
@@ -54,18 +56,7 @@ public sealed partial class BattleMainUI
         if (!actor.IsBoss() && !actor.IsWorldBoss() && !actor.IsMHZBBoss()) return;
         // with two bosses the first one's end leaves the bar to the other
         if (!m_showBossHp && !actor.BindEntity.IsDied) ShowBossOrHeroLvNode(true);
-        var data = actor.BindEntity.ActorData;
-        int most = data.AttrData.MaxHpCount, left = data.HpCount;
-        m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
-        if (left > 1) m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
-        if (!m_isSecondHalf && most > 1 && left > 0 && left <= most / 2)
-        {
-            m_isSecondHalf = true;
-            AudioSys.GameMgr.PlayWantedBgm(SysMusicID.BossSecondForm);
-        }
-        m_imgBossHpNext.Show(left > 1);
-        m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
-        m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);
+        DrawHealth(actor.BindEntity.ActorData);
         if (Battle.IsHellLevel) SetEffect(m_tfBossHpBarEffect, m_imgBossHp.Fill <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.HellBossHpMinLimitToShowHpBarEffect) ? LowHealthEffect : 0);
         if (m_showActorID != actor.ActorID)
         {
@@ -77,11 +68,27 @@ public sealed partial class BattleMainUI
         if (actor.BindEntity.IsDied && !AnotherBossLives(actor)) ShowBossOrHeroLvNode(false);
     }
 
+    void DrawHealth(BattleCore.ActorData data)
+    {
+        m_drawn = (data.HpCount, data.HP);
+        int most = data.AttrData.MaxHpCount, left = data.HpCount;
+        m_imgBossHp.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left));
+        if (left > 1) m_imgBossHpNext.Set(UICommonCfg.GetBosssHpImgSpriteName(most - left + 1));
+        if (!m_isSecondHalf && most > 1 && left > 0 && left <= most / 2)
+        {
+            m_isSecondHalf = true;
+            AudioSys.GameMgr.PlayWantedBgm(SysMusicID.BossSecondForm);
+        }
+        m_imgBossHpNext.Show(left > 1);
+        m_textBossHpCount.SetOrHide(left > 1 ? $"x{left - 1}" : null);
+        m_imgBossHp.Fill = Ui.Ratio(data.HP, (long)data.AttrData.MaxHP);
+    }
+
     static BossShowConfig? ShowOf(ActorEntity boss) => ModelConfigMgr.Instance.GetBossShowConfig(MonsterCfgMgr.Instance.GetMonsterCfg(boss.CreateData.m_monsterID)?.ModelID ?? 0);
 
     void Name(ActorEntity boss)
     {
-        m_isNamed = true;
+        (m_isNamed, m_boss) = (true, boss);
         m_textBossName.Set(ShowOf(boss)?.Name ?? "");
     }
 
@@ -127,6 +134,8 @@ public sealed partial class BattleMainUI
     {
         if (!m_showBossHp) return;
         UpdateEntrance();
+        // others hit it, too
+        if (Battle.IsWorldBoss && m_boss is { IsDied: false, ActorData: var health } && m_drawn != (health.HpCount, health.HP)) DrawHealth(health);
         float step = Math.Min(1, GameTime.deltaTime * TrailSpeed);
         m_imgBossHpChg.Fill += (m_imgBossHp.Fill - m_imgBossHpChg.Fill) * step;
         m_imgToughnessChg.Fill += (m_imgToughness.Fill - m_imgToughnessChg.Fill) * step;

@@ -82,6 +82,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goWorldBossAtk.Show(Battle.CountsDamage);
         m_shownDamage = -1;
         m_goMonsterWaveNode.Show(false);
+        m_realm.Show(BattleMiJingPage.IsMode);
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
@@ -114,7 +115,7 @@ public sealed partial class BattleMainUI : UIWindow
     void LeadHome()
     {
         const float patience = 3;
-        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false) && !UISys.Mgr.CheckWindowValid<BattleResultUIMulti>(false) && !UISys.Mgr.CheckWindowValid<BeastTideResultUI>(false);
+        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI);
         m_forgotten = waits ? m_forgotten + Engine.Time.RealDelta : 0;
         if (m_forgotten > patience) Battle.LeaveBattle(true, null);
     }
@@ -178,7 +179,7 @@ public sealed partial class BattleMainUI : UIWindow
     void ShowMonsterWaveInfo(LevelMonsterWaveParam param)
     {
         GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
-        bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !Battle.IsYiJieShouChao;
+        bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !BattleMiJingPage.IsMode && !Battle.IsYiJieShouChao;
         m_goMonsterWaveNode.Show(more);
         if (!more) return;
         m_textWaveCount.Set($"{param.curWave}/{param.waveCount}");
@@ -195,13 +196,19 @@ public sealed partial class BattleMainUI : UIWindow
     }
 
     // ---- experience
-    static int ExpOf(int level) => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp ?? 0;
+    /// <summary>Null at the top.</summary>
+    static int? ExpOf(int level) => Battle switch
+    {
+        { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
+        { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
+        _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
+    };
 
     void InitExp(int level, int exp)
     {
-        bool highest = LevelCfgMgr.Instance.IsMaxInsideLv(level);
-        m_imgExp.Fill = highest ? 1 : Ui.Ratio(exp, ExpOf(level));
-        m_textLevel.Set(highest ? "lv.Max" : $"lv.{level}");
+        int? next = ExpOf(level);
+        m_imgExp.Fill = next is { } need ? Ui.Ratio(exp, need) : 1;
+        m_textLevel.Set(next == null ? "lv.Max" : $"lv.{level}");
     }
 
     void OnGetInsideExp(AddExpParam param)
@@ -216,8 +223,8 @@ public sealed partial class BattleMainUI : UIWindow
             m_expTween = Tween.Value(Root, m_imgExp.Fill, 1, Seconds, fill => m_imgExp.Fill = fill).Then(() => InitExp(level, param.TargetVal));
             m_textLevel.Set($"lv.{level}");
         }
-        else if (param.TargetVal != param.BeginVal && !LevelCfgMgr.Instance.IsMaxInsideLv(level))
-            m_expTween = Tween.Value(Root, m_imgExp.Fill, Ui.Ratio(param.TargetVal, ExpOf(level)), Seconds, fill => m_imgExp.Fill = fill);
+        else if (param.TargetVal != param.BeginVal && ExpOf(level) is { } need)
+            m_expTween = Tween.Value(Root, m_imgExp.Fill, Ui.Ratio(param.TargetVal, need), Seconds, fill => m_imgExp.Fill = fill);
         if (level > m_level) OnUILevelUp();
         m_level = level;
     }

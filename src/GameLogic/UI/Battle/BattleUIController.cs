@@ -16,12 +16,12 @@ public sealed class BattleUIController : UiController
             if (isPvp) Ui.Open<ReliveUIPvp>();
             else Ui.Open<ReliveUI>(window => window.Init());
         });
+        On(IBattleUI_Event.ShowRuleUI, text => Ui.Open<ZevevOvavRuleUI>(window => window.InitContent(text)));
         On(IBattleUI_Event.CloseReliveUI, CloseRelive);
         On(IBattleUI_Event.ShowBattleResultUI, ShowResult);
         On(IBattleUI_Event.CloseBattleResultUI, () =>
         {
-            Ui.Close<BattleResultUI>();
-            Ui.Close<BattleResultUIMulti>();
+            foreach (var result in UISys.Mgr.GetAllWindowList().OfType<BattleResultUI>().ToList()) UISys.Mgr.CloseWindow(result);
         });
         On(IBattleUI_Event.ShowBattleEmojiUI, shown =>
         {
@@ -49,6 +49,21 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowHellLevelLearnSkill, (gid, count, skills) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
         On(IBattleUI_Event.RefreshHellLevelLearnSkill, (gid, count, skills, rerolls) => Ui.Open<HellLevelLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
         On(IBattleUI_Event.CloseHellLevelLearnSkillUI, Ui.Close<HellLevelLearnSkillUI>);
+        On(IBattleUI_Event.ShowLeagueBossLearnSkill, (gid, count, skills) => Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
+        On(IBattleUI_Event.RefreshLeagueBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<LeagueLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.CloseLeagueBossLearnSkill, Ui.Close<LeagueLearnSkillUI>);
+        On(IBattleUI_Event.ShowWorldBossLearnSkill, (gid, count, skills) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
+        On(IBattleUI_Event.RefreshWorldBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.CloseWorldBossLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
+        On(IBattleUI_Event.ShowWorldBossMainUI, shown =>
+        {
+            if (shown) Ui.Open<WorldBossMainUI>();
+            else Ui.Close<WorldBossMainUI>();
+        });
+        Fights(ChapterType.CHAPTER_TYPE_WORLD_BOSS, () => Ui.Open<WorldBossMainUI>(), res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res)));
+        On(IBattleUI_Event.ShowWorldBossAwardUI, () => Ui.Open<WorldBossAwardUI>(window => window.InitWorldBoss()));
+        On(IBattleUI_Event.ShowWorldBossRuleUI, () => Ui.ShowRule(ID_LABEL_WORLD_BOSS_RULE_TIP));
+        On(IBattleUI_Event.ShowCustomBossRuleUI, () => Ui.ShowRule(ID_LABEL_CUSTOM_BOSS_RULE_CONTENT));
         On(IBattleUI_Event.CloseAllEventUI, CloseChoices);
         On(IBattleUI_Event.CloseAllBattleUI, leaveBattle =>
         {
@@ -72,6 +87,8 @@ public sealed class BattleUIController : UiController
         Ui.Close<EvilRandomSkillUI>();
         Ui.Close<MysteriousLadyBossUI>();
         Ui.Close<HellLevelLearnSkillUI>();
+        Ui.Close<WorldBossLearnSkillUI>();
+        Ui.Close<LeagueLearnSkillUI>();
     }
 
     static void CloseRelive()
@@ -82,7 +99,7 @@ public sealed class BattleUIController : UiController
 
     static void ShowResult(CSFinChapterRes res)
     {
-        if (LevelCfgMgr.Instance.IsBeastTideChapterID(res.Chapter.ChapterID)) Ui.Open<BeastTideResultUI>(window => window.InitUI(res));
+        if (LevelCfgMgr.Instance.GetChapterType(res.Chapter.ChapterID, (LevelDifficultType)res.Chapter.Difficult) is var type && BattleSys.Modes.GetValueOrDefault(type).Result is { } show) show(res);
         else if (res.PlayerCount > 1) Ui.Open<BattleResultUIMulti>(window => window.InitUI(res));
         else Ui.Open<BattleResultUI>(window => window.InitUI(res));
     }

@@ -3,8 +3,6 @@ namespace GameLogic;
 /// <summary>Three reels that stop one after the other, for battles that know by themselves what was offered. The fight goes on behind them unless it is told to wait.</summary>
 public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
 {
-    const int Offered = 3;
-
     uint m_gid, m_loopSound;
     int m_animFinishCount;
     bool m_offers;
@@ -22,7 +20,7 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
 
     public void Init(CSLevelEventData eventData)
     {
-        if (eventData.SkillCount != Offered)
+        if (eventData.SkillCount <= 0)
         {
             PutAway();
             return;
@@ -33,7 +31,7 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
         m_textTitle.Set(ID_LABEL_CHOOSE_NEW_ABILITY);
         UiSounds.Stop(ref m_loopSound);
         m_loopSound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);
-        m_reels.Fill(Offered, (reel, i) => reel.Roll(eventData.SkillList[i], i, Choose, () =>
+        m_reels.Fill(eventData.SkillCount, (reel, i) => reel.Roll(eventData.SkillList[i], i, Choose, () =>
         {
             m_animFinishCount++;
             UiSounds.Stop(ref m_loopSound);
@@ -65,7 +63,7 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
 
     void Choose(int skillId)
     {
-        if (!m_offers || m_animFinishCount < Offered) return;
+        if (!m_offers || m_animFinishCount < m_reels.Count) return;
         BattleCoreSys.Instance.SelectRandomSkill(m_gid, skillId);
         GameEvent.Get<IBattleUI>().OnLearnSkillSuccess();
         BattleSys.Instance.OnSelectLevelEvent();

@@ -90,6 +90,49 @@ public sealed partial class HellLevelLearnSkillUI() : SkillOfferWindow(new("ch_s
     }
 }
 
+/// <summary>Before a fight for a seat, or with a boss: whoever was there last has left something.</summary>
+public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Island with { Air = Mood.Leaves }, new(3131, 0.9f))
+{
+    /// <param name="Price">Which steps of prices other skills have.</param>
+    sealed record Mode(int Price, Action<uint> Rerandom, Action<uint> Confirm, string Words);
+
+    static readonly Mode s_seats = new(XianYuanConfigMgr.Instance.GetIntParam(XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), XianYuanNetMgr.Instance.XianYuanReRandSkillReq, XianYuanNetMgr.Instance.XianYuanConfirmSkillReq,
+        "上一位坐得太久，这些都忘在这儿了。\n你拿去，他还在里面。|The last one sat so long that he forgot these.\nTake them. He is still in there.");
+    static readonly Mode s_world = new(ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossReRandSkillPriceID), LevelNetMsgMgr.Instance.ReqBossReRandSkillReq, LevelNetMsgMgr.Instance.RequestBossConfirmSelectSkillReq,
+        "前面的人跑得急，掉了一地。\n捡三样，排队进去。|Those before you left in a hurry and dropped things.\nPick up three and queue.");
+
+    static readonly Mode s_champions = new((int)CustomBossCfgMgr.Instance.GetCustomBossParam((int)CustomBossFuncID.CustomBossRerandSkillPriceid), CustomBossNetMgr.Instance.CustomBossReRandSkillReq, CustomBossNetMgr.Instance.CustomBossConfirmSkillReq,
+        "规矩：上台前挑三样。\n不挑也行，那是他的规矩。|House rule: three things before you go up.\nGoing without is his rule.");
+
+    static Mode Now => BattleSys.Instance.IsWorldBoss ? s_world : BattleSys.Instance.IsCustomBoss ? s_champions : s_seats;
+
+    protected override int PriceId => Now.Price;
+    protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+    protected override void Rerandom(uint gid) => Now.Rerandom(gid);
+    protected override void Confirm(uint gid) => Now.Confirm(gid);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Say(UiCaptions.Translate(Now.Words));
+    }
+}
+
+/// <summary>Before the trial of the league.</summary>
+public sealed partial class LeagueLearnSkillUI() : SkillOfferWindow(Mood.Arena, new(5843))
+{
+    protected override int PriceId => LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_RERAND_SKILL_PRICEID);
+    protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);
+    protected override void Rerandom(uint gid) => LeagueNetMgr.Instance.LeagueBossReRandSkillReq(gid);
+    protected override void Confirm(uint gid) => LeagueNetMgr.Instance.LeagueBossConfirmSkillReq(gid);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Say(UiCaptions.Translate("我押你。\n别让我白押，拿着。|My money is on you.\nTake these, it is an investment."));
+    }
+}
+
 /// <summary>What a skill of each element brings in hell, and whether the hero has one.</summary>
 public sealed partial class FiveElemActivePage : UIWindowWidget
 {

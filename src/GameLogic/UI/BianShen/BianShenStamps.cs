@@ -8,7 +8,7 @@ static class Stamps
 {
     public static BianShenStoneAttrConfig? Row(uint stamp) => BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(stamp);
     public static IEnumerable<ResAttrImpactData> Gives(uint stamp) => Row(stamp) is { } row ? row.AttrList.Concat(row.SpecialAttrList).Where(attr => attr.DataType != 0) : [];
-    public static string Words(uint stamp) => string.Join("  ", Gives(stamp).Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{Ui.AttrValue(attr)}"));
+    public static string Words(uint stamp) => Ui.AttrWords(Gives(stamp));
     public static ItemConfigData? Item(uint stamp) => ItemConfigDataMgr.Instance.GetItemConfig(stamp);
 }
 

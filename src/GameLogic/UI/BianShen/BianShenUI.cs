@@ -100,7 +100,8 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
     BianShenInfo Info => ((BianShenUI)OwnerWindow!).Chosen;
     static BianShenData Mine => Ui.Me!.BianShenData;
 
-    BianShenSkillActivateConfig[] Rows => [.. Enumerable.Range(1, MostPlaces).Select(place => Cfg.GetBianShenSkillActivateConfig((uint)place, Info.BianShenType)).OfType<BianShenSkillActivateConfig>()];
+    BianShenSkillActivateConfig[] Rows => RowsOf(Info.BianShenType);
+    internal static BianShenSkillActivateConfig[] RowsOf(uint form) => [.. Enumerable.Range(1, MostPlaces).Select(place => Cfg.GetBianShenSkillActivateConfig((uint)place, form)).OfType<BianShenSkillActivateConfig>()];
 
     protected override IReadOnlyList<SkillPlace> Places => [.. Rows.Select(row =>
     {
@@ -110,18 +111,18 @@ public sealed class BianShenSkillPageUI() : SkillsPage("它还没有学会什么
             learnt ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, Mine.GetBianShenSkillLv(info, row.SkillPos)) : open ? Translate("学习|Learn") : $"{row.NeedBianShenStarLv}{Translate("星|-star")}", learnt, !open, !learnt && open || Mine.CheckSkillCanLvUp(info, row.SkillPos));
     })];
 
-    protected override void Learn(int i) => Net.ActivateBianShenSkillReq(Info.BianShenType, Rows[i].SkillPos);
-
-    protected override void DrawSkill(int i)
+    protected override SkillCard CardOf(int i)
     {
         var (info, place) = (Info, Rows[i].SkillPos);
-        uint level = Mine.GetBianShenSkillLv(info, place);
+        bool learnt = Mine.CheckBianShenSkillActive(info, place);
+        uint level = learnt ? Mine.GetBianShenSkillLv(info, place) : 1, star = Rows[i].NeedBianShenStarLv;
         var (now, next) = (Cfg.GetBianShenSkillLvUpConfig(level, info.BianShenType, place), Cfg.GetBianShenSkillLvUpConfig(level + 1, info.BianShenType, place));
-        Draw(info.GetBianShenBaseConfig?.FightIcon ?? "", now?.SKillName ?? "", ColorQuality.COLOR_ZI, Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), now?.SKillDesc ?? "");
-        m_attrs.Fill(0, (_, _) => { });
-        m_foot.Set(new Step(next != null, info.Level >= next?.NeedBianShenLv, new(now?.NeedItemID ?? 0, now?.NeedItemCnt ?? 0)), () => Net.BianShenSkillUpLvReq(info.BianShenType, place), "升级|Raise",
-            () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0)}"));
+        SkillCard card = new(info.GetBianShenBaseConfig?.FightIcon ?? "", ColorQuality.COLOR_ZI, now?.SKillName ?? "", Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), now?.SKillDesc ?? "", next?.SKillDesc,
+            new(next != null, info.Level >= next?.NeedBianShenLv, new(now?.NeedItemID ?? 0, now?.NeedItemCnt ?? 0)), () => Net.BianShenSkillUpLvReq(info.BianShenType, place), () => Needs(Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.NeedBianShenLv ?? 0)));
+        return learnt ? card : card with { Step = new(true, info.IsActive && info.StarLv >= star, default), Take = () => Net.ActivateBianShenSkillReq(info.BianShenType, place), Why = () => Needs($"{star}{Translate("星|-star")}") };
     }
+
+    static void Needs(string what) => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{what}");
 }
 
 /// <summary>Where in the line it fights.</summary>

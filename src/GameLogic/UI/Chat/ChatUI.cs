@@ -191,6 +191,13 @@ public sealed partial class ChatLine : UIWindowWidget
         m_other.m_card.m_textTitle.Set(LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is { } chapter ? Ui.ChapterName(chapter) : "");
         m_other.m_card.m_textDesc.Set(text);
         m_other.m_card.m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(data.Item.RoleBaseData.FightVal));
+        if (card.ChapterID == 0)
+        {
+            // he waits before the league's maze
+            m_other.m_card.m_textTitle.Set(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(card.Difficult));
+            m_other.m_card.m_btnTeamCard.Click(() => LeagueNetMgr.Instance.JoinMazeRoomReq(who.roleId));
+            return;
+        }
         m_other.m_card.m_btnTeamCard.Click(() => TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
         {
             InviteRoleBaseData = data.Item.RoleBaseData, Chapter = new() { ChapterID = card.ChapterID, Difficult = card.Difficult, Section = card.Section }, RedoubleCnt = card.RedoubleCnt, TeamSvrInstID = 1,

@@ -50,6 +50,11 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             if (blocked) FriendNetMsgMgr.Instance.FriendDelBlackReq(role.roleid, role.worldID);
             else FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
         }));
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY)) ways.Add(new("home", UiCaptions.Translate("领地|Land"), () => TerritoryNetMgr.Instance.VisitTerrReq(role.roleid, () =>
+        {
+            Close();
+            GameEvent.Get<ITerritoryUI>().ShowTerrMainUI();
+        })));
         m_acts.Fill(ways, (act, way) => act.Set(way));
         m_btnChat.Show(!blocked);
     }

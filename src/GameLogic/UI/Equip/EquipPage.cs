@@ -139,7 +139,7 @@ public sealed partial class EquipPage : HomeChildPage
                 Ui.Confirm(Ui.GetText(ID_LABEL_BAG_USE_EXPANSION_TIPS, bag!.ItemName), () => ShopNetMsgMgr.Instance.ItemUseReq(bag.ItemGID, bag.ItemNum, bag.ItemID, 0, []));
         }
         else if (bag != null && GameEvent.IsHeard(IEquipUI_Event.ShowUseGoodsUI)) ShowUseGoodUI(me, bag);
-        else BuySlots(me);
+        else BagRoom.Offer(FuncIdDef.BuyBagSizePriceID, FuncIdDef.BuyBagSizeCnt, (int)(me.BagSizeData?.BuyCnt ?? 0), MostSlots, DataCenterSys.Instance.ExpandBagReq);
     }
 
     static void ShowUseGoodUI(PlayerData me, GoodsInfo info) => GameEvent.Get<IEquipUI>().ShowUseGoodsUI(new()
@@ -147,15 +147,4 @@ public sealed partial class EquipPage : HomeChildPage
         m_UseGoodsType = UseGoodsType.BatchUse, m_GoodsInfo = info, m_maxCanUseNum = info.ItemNum > me.BagSizeCanUnlock ? (uint)me.BagSizeCanUnlock : 0,
         m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE), m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE),
     });
-
-    static void BuySlots(PlayerData me)
-    {
-        var param = ParamConfigMgr.Instance;
-        if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg(param.GetIntParam(FuncIdDef.BuyBagSizePriceID), (int)(me.BagSizeData?.BuyCnt ?? 0) + 1) is not { } price) return;
-        var money = (CurrencyType)price.CurrencyType;
-        Ui.Confirm(Ui.GetText(ID_LABEL_BUY_BAG_SIZE_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyName(money), param.GetIntParam(FuncIdDef.BuyBagSizeCnt), MostSlots), () =>
-        {
-            if (!Ui.Lacks(money, price.CurrencyNum)) DataCenterSys.Instance.ExpandBagReq();
-        });
-    }
 }

@@ -83,20 +83,20 @@ public sealed class FaBaoSkillPageUI() : SkillsPage("它还什么都没学会，
             level != null, !info.IsActive || level == null && !step.May, Ui.Can(step));
     })];
 
-    protected override void Learn(int i)
+    protected override SkillCard CardOf(int i)
     {
         var (info, place) = (Info, Info.SkillPlaces.ElementAt(i));
-        var price = info.SkillStep(place).Price;
-        Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.ActivateFaBaoSkillReq(info.m_faBaoType, place));
-    }
-
-    protected override void DrawSkill(int i)
-    {
-        var (info, place) = (Info, Info.SkillPlaces.ElementAt(i));
+        bool learnt = info.SkillLevel(place) != null;
         uint level = info.SkillLevel(place) ?? 1;
         var (now, next) = (Skill(info.SkillRow(place, level)), Skill(info.SkillRow(place, level + 1)));
-        Draw(now?.BuffIcon ?? "", now?.Name ?? "", info.FaBaoQuality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), next == null ? now?.Desc ?? "" : $"{now?.Desc}\n<color=#86f0a4>{Translate("下一级：|Next: ")}{next.Desc}</color>");
-        m_attrs.Fill(0, (_, _) => { });
-        m_foot.Set(info.SkillStep(place), () => Net.FaBaoSkillUpLvReq(info.m_faBaoType, place), "升级|Raise", () => Ui.Tip(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0));
+        return new(now?.BuffIcon ?? "", info.FaBaoQuality, now?.Name ?? "", Ui.GetText(ID_LABEL_EQUIP_LEVEL, level), now?.Desc ?? "", next?.Desc, info.SkillStep(place), () =>
+        {
+            if (learnt) Net.FaBaoSkillUpLvReq(info.m_faBaoType, place);
+            else Net.ActivateFaBaoSkillReq(info.m_faBaoType, place);
+        }, () =>
+        {
+            if (learnt) Ui.Tip(ID_LABEL_FABAO_UPLV_NEED_LEVEL, info.SkillRow(place, level + 1)?.NeedFaBaoLv ?? 0);
+            else Ui.Tip(ID_LABEL_FABAO_ACTIVE_LEVEL, FaBaoConfigMgr.Instance.GetFaBaoSkillActivateConfig(place, info.m_faBaoType)?.NeedFaBaoLv ?? 0);
+        });
     }
 }

@@ -5,7 +5,8 @@ namespace GameLogic;
 
 /// <summary>Who or what is seen, what it is called, what it gives.</summary>
 /// <param name="Owned">There is nothing to activate any more.</param>
-sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpactData> Gives, bool Owned, Action Activate)
+/// <param name="Skills">What it can do, or with whom it belongs together.</param>
+sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpactData> Gives, bool Owned, Action Activate, params IEnumerable<(string Name, string Desc)> Skills)
 {
     /// <summary>In the size that its table names.</summary>
     static Who Figure(uint model) => new(model, ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1);
@@ -19,51 +20,102 @@ sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpa
         _ => new(),
     };
 
+    /// <summary>What it takes to have it.</summary>
+    public uint Item { get; init; }
+    public string Have { get; init; } = "";
+    public string Desc { get; init; } = "";
+    public ColorQuality Quality { get; init; } = ColorQuality.COLOR_BAI;
+    public bool MayActivate { get; init; }
+
+    public static Preview? Of(FashionInfo look) => look.FashionCfgData is not { } cfg ? null
+        : new(Wearing(look.FashionID), cfg.FashionConfig?.FashionTypeName ?? "", cfg.FashionName, LookRow.Gives(look), look.IsActive, () => FashionNetMgr.Instance.ActiveFashionReq(look.FashionID), Fates(look.FashionID))
+        {
+            Item = (uint)(cfg.ActiveData?.ConditionParam1 ?? 0), Have = LookRow.Price(cfg) ?? "", Desc = cfg.Description, Quality = (ColorQuality)cfg.FashionQuality, MayActivate = look.CanActive(),
+        };
+
     /// <summary>null: it has no figure.</summary>
     public static Preview? Of(GoodsInfo info)
     {
         if (Ui.Me is not { } me || info.ConfigData?.GoodsConfig is not { } goods) return null;
-        if (goods.ActiveFashionID != 0 && me.FashionData.GetFashionInfoByFashionId(goods.ActiveFashionID) is { FashionCfgData: { } cfg } look)
-            return new(Wearing(look.FashionID), cfg.FashionConfig?.FashionTypeName ?? "", cfg.FashionName, LookRow.Gives(look), look.IsActive, () => FashionNetMgr.Instance.ActiveFashionReq(look.FashionID));
+        var shown = goods.ActiveFashionID == 0 ? Companion(me, goods) : me.FashionData.GetFashionInfoByFashionId(goods.ActiveFashionID) is { } look ? Of(look) : null;
+        return shown == null ? null : shown with { Item = info.ItemID, Have = $"{Ui.Have(info.ItemID)}", Desc = goods.Desc, Quality = (ColorQuality)goods.Quality };
+    }
+
+    static Preview? Companion(PlayerData me, GoodsConfig goods)
+    {
         uint id = (uint)goods.Func.ArrFuncParam.FirstOrDefault();
         switch ((GoodsFuncType)goods.Func.FuncValue)
         {
             case GOODS_FUNCTYPE_FABAO when me.FaBaoData.GetFaBaoInfo(id) is { GetFaBaoBaseConfig: { } row } treasure:
-                return new(Figure(row.ModelID), Translate("法宝|Magic treasure"), row.FaBaoName, treasure.GetFaBaoLevelConfig?.AttrList ?? [], treasure.IsActive, () => FaBaoNetMgr.Instance.ActivateFaBaoReq(id));
+                return new(Figure(row.ModelID), Translate("法宝|Magic treasure"), row.FaBaoName, treasure.GetFaBaoLevelConfig?.AttrList ?? [], treasure.IsActive, () => FaBaoNetMgr.Instance.ActivateFaBaoReq(id),
+                    treasure.SkillPlaces.Select(place => Skill(treasure.SkillRow(place, 1)?.SkillLibraryID ?? 0))) { MayActivate = Ui.Can(treasure.Activation) };
             case GOODS_FUNCTYPE_BIANSHEN when me.BianShenData.GetBianShenInfo(id) is { GetBianShenBaseConfig: { } row } form:
-                return new(Figure(row.ModelID), Translate("化形|Transformation"), row.BianShenName, form.GetBianShenLevelConfig?.AttrList ?? [], form.IsActive, () => BianShenNetMgr.Instance.ActivateBianShenReq(id));
+                return new(Figure(row.ModelID), Translate("化形|Transformation"), row.BianShenName, form.GetBianShenLevelConfig?.AttrList ?? [], form.IsActive, () => BianShenNetMgr.Instance.ActivateBianShenReq(id),
+                    BianShenSkillPageUI.RowsOf(id).Select(place => BianShenConfigMgr.Instance.GetBianShenSkillLvUpConfig(1, id, place.SkillPos)).OfType<BianShenSkillLvUpConfig>().Select(skill => (skill.SKillName, skill.SKillDesc))) { MayActivate = me.BianShenData.CheckBianShenCanActive(form) };
+            case GOODS_FUNCTYPE_SPIRIT when me.SpiritData.GetSpiritInfo(id) is { Base: { } row } spirit:
+                return new(Figure(SpiritUI.FirstModel + id), Translate("灵|Spirit"), row.Name, spirit.LevelRow?.RoleAttrList ?? [], spirit.IsActive, () => SpiritNetMgr.Instance.ActivateSpiritReq(id),
+                    SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)(spirit.StarRow?.SkillID ?? 0)) is { } light ? [(light.SKillName, light.SKillDesc)] : []) { MayActivate = Ui.Can(spirit.Calling) };
+            case GOODS_FUNCTYPE_SUMMON when SummonDataMgr.Instance.GetSummonInfoById(id) is { Base: { } row } summon:
+                return new(Figure(row.ModelID), Translate("召唤|Summon"), row.Name, summon.GetSummonLevelConfig()?.RoleAttrList ?? [], summon.IsActive, () => SummonNetMgr.Instance.ActivateSummonReq(id),
+                    summon.Skills.Select(type => summon.SkillRow(type)).OfType<SummonSkillConfig>().Select(skill => (skill.SkillName, skill.SkillDesc))) { MayActivate = Ui.Can(summon.Calling) };
+            case GOODS_FUNCTYPE_ELVES when me.ElvesData.GetElvesInfo(id) is { GetElvesBaseCfg: { } row } elf:
+                return new(Figure(row.UIModelID), Translate("精灵|Elf"), row.Name, elf.GetElvesLevelCfg?.RoleAttrList ?? [], elf.IsActive, () => ElvesNetMgr.Instance.ActivateElvesReq(id), Skill(elf.GetEvolutionCfg?.ActiveSkills ?? 0)) { MayActivate = Ui.Can(elf.Calling) };
             default: return null;
         }
     }
+
+    /// <summary>Some names end with their level.</summary>
+    const string LevelMark = " Lv";
+
+    static (string, string) Skill(uint id) => SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id) is { } row ? (row.Name.Split(LevelMark)[0], row.Desc) : ("", "");
+
+    /// <summary>Which other looks it would be bound to.</summary>
+    static IEnumerable<(string, string)> Fates(uint fashion)
+    {
+        var cfg = ItemConfigMgr.Instance;
+        return cfg.GetContainFashionYuanFenList(fashion).Select(fate => cfg.GetFashionYuanfenConfig(fate, 1)).OfType<FashionYuanfenConfig>()
+            .Select(fate => (fate.Name, string.Join(Translate("、|, "), fate.UpNeedDemand.Where(need => need.FashionID != 0 && need.FashionID != fashion).Select(need => cfg.GetFashionConfig(need.FashionID)?.Name))));
+    }
 }
 
-/// <summary>Something wearable, seen on the hero before he owns it.</summary>
-public sealed partial class FashionItemTipsUI() : OfferWindow(Mood.Moonrise)
+/// <summary>A look or a companion, seen before one has it.</summary>
+public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
 {
+    const int SkillTall = 46, MostTall = 114;
+
     Preview? m_shown;
-    GoodsInfo? m_goods;
 
     protected override Who Who => m_shown?.Who ?? new();
 
-    public void Init(GoodsInfo goods)
+    public void Init(GoodsInfo goods) => Init(Preview.Of(goods));
+
+    internal void Init(Preview? shown)
     {
-        (m_goods, m_shown) = (goods, Preview.Of(goods));
-        if (m_shown == null) Close();
+        m_shown = shown;
+        if (shown == null) Close();
         else RefreshLater();
     }
 
     public override void Refresh()
     {
-        if (m_shown is not { } shown || m_goods is not { } goods) return;
+        if (m_shown is not { } shown) return;
         base.Refresh();
         m_textTime.Node.Parent?.Show(false);
         m_textTitle.Set(shown.Name);
-        m_textKind.Set(shown.Kind);
-        m_textHave.Set(Ui.Have(goods.ItemID));
-        m_textDesc.Set(goods.ConfigData?.GoodsConfig?.Desc ?? "");
+        m_textKind.Set($"{shown.Kind} · {UICommonCfg.GetEquipQualityName(shown.Quality)}");
+        m_textHave.Set(shown.Have);
+        m_textDesc.Set(shown.Desc);
         m_attrs.Fill(shown.Gives.Where(attr => attr.DataType != 0), (words, attr) => words.Set(attr));
-        m_goWays.Fill(ItemConfigMgr.Instance.GetGoodsWayIdList((int)goods.ItemID).Select(ItemConfigMgr.Instance.GetGetGoodsWayConfig).OfType<GetGoodsWayConfig>(), (row, way) => row.Init(way, goods.ItemID));
-        m_btnUse.Show(!shown.Owned && Ui.Have(goods.ItemID) > 0);
+        var skills = shown.Skills.Where(skill => skill.Name != "").ToList();
+        m_skills.Fill(skills, (row, skill) =>
+        {
+            row.m_textName.Set(skill.Name);
+            row.m_textDesc.Set(skill.Desc);
+        });
+        m_goSkills.Show(skills.Count > 0);
+        m_goSkills.Get<UiBox>()!.SetHeight(Math.Min(MostTall, skills.Count * SkillTall));
+        m_goWays.Fill(shown.Owned || shown.MayActivate ? [] : GeGoodsWayItem.Of(shown.Item), (row, way) => row.Init(way, shown.Item));
+        m_btnUse.Show(shown.MayActivate);
     }
 
     void OnClickUseBtn()
@@ -72,6 +124,11 @@ public sealed partial class FashionItemTipsUI() : OfferWindow(Mood.Moonrise)
         Dismiss();
     }
 }
+
+public sealed partial class FashionItemTipsUI() : FirstLookWindow(Mood.Moonrise);
+
+/// <summary>For what is rare.</summary>
+public sealed partial class HighQualityFashionTipsUI() : FirstLookWindow(Mood.Sunrise with { Air = Mood.GoldDust });
 
 /// <summary>A new look, worn for the first time.</summary>
 public sealed partial class FashionActiveUI() : OfferWindow(Mood.Sunrise)
@@ -113,6 +170,14 @@ public sealed class FashionUIController : UiController
         {
             if (id != 0) Ui.Open<FashionUpStarUI>(window => window.Init(id));
         });
-        On(IFashionUI_Event.ShowFashionTipsUI, (goods, count, fromBag) => Ui.Open<FashionItemTipsUI>(window => window.Init(goods)));
+        On(IFashionUI_Event.ShowFashionTipsUI, (goods, count, fromBag) =>
+        {
+            if (IsGrand(goods)) Ui.Open<HighQualityFashionTipsUI>(window => window.Init(goods));
+            else Ui.Open<FashionItemTipsUI>(window => window.Init(goods));
+        });
     }
+
+    static bool IsGrand(GoodsInfo goods)
+        => goods.ConfigData?.GoodsConfig is { } row && row.Quality >= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FullScreenMinQuality)
+            && (row.ActiveFashionID != 0 ? !GoodsInfo.IsFashionRangeItem(goods) : (GoodsFuncType)row.Func.FuncValue == GOODS_FUNCTYPE_SPIRIT);
 }

@@ -108,12 +108,11 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
     {
         byte level = Looks.GetFashionYuanFenLv((int)id);
         var (now, next) = (Cfg.GetFashionYuanfenConfig(id, level), Cfg.GetFashionYuanfenConfig(id, (byte)(level + 1)));
-        static string Words(FashionYuanfenConfig? fate) => string.Join("  ", fate?.ImpactData.Where(attr => attr.DataType != 0).Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{Ui.AttrValue(attr)}") ?? []);
         bool ready = Looks.CheckYuanFenElemRed(id);
         row.m_textName.Set((next ?? now)?.Name ?? "");
         row.m_textLevel.Set(level > 0 ? Ui.GetText(ID_LABEL_EQUIP_LEVEL, level) : "");
-        row.m_textAttr.Set(Words(now));
-        row.m_textNextAttr.Set(next == null ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : Words(next));
+        row.m_textAttr.Set(Ui.AttrWords(now?.ImpactData));
+        row.m_textNextAttr.Set(next == null ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : Ui.AttrWords(next.ImpactData));
         row.m_btnActive.Show(ready);
         row.m_btnActive.Click(() => FashionNetMgr.Instance.ReqFashionYuanFenUpLv(id));
         row.m_dot.Show(ready);
@@ -128,6 +127,7 @@ public sealed partial class FashionYuanFenUI() : SceneWindow(Mood.Lanterns)
             cell.Click(() =>
             {
                 if (look is { IsActive: true }) GameEvent.Get<IFashionUI>().ShowFashionUpStarUI(need.FashionID);
+                else if (look != null) Ui.Open<FashionItemTipsUI>(window => window.Init(Preview.Of(look)));
             });
         });
     }

@@ -64,6 +64,7 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         if (arrJumpParams is not [var window, ..] || !m_dicUIJumpAction.TryGetValue((UiWindowIdEnum)window, out var jump)) return;
         Ui.Close<EquipPropertyTipsUI>();
         Ui.Close<FashionItemTipsUI>();
+        Ui.Close<HighQualityFashionTipsUI>();
         jump(arrJumpParams.ElementAtOrDefault(1));
     }
 }

@@ -49,3 +49,35 @@ public sealed partial class SkillPickUI : PanelWindow
         });
     }
 }
+
+/// <summary>What a skill does now and a level later. One that is not known yet can be learnt here.</summary>
+public sealed partial class SkillDetailUI : PanelWindow
+{
+    SkillCard? m_card;
+
+    public void Init(SkillCard card, bool learnt)
+    {
+        m_card = card;
+        m_imgQuality.Set(UICommonCfg.GetSkillQualityImgName(card.Quality));
+        m_imgIcon.Set(card.Icon);
+        m_textName.Set(card.Name);
+        m_textName.SetQuality(card.Quality);
+        m_textLevel.Set(card.Level);
+        m_textNow.Set(card.Now);
+        m_textNext.Set(card.Next ?? "");
+        m_goNext.Show(card.Next != null);
+        m_cost.Show(!learnt && card.Step.Exists);
+        m_cost.Set(card.Step.Price.Thing(), card.Step.Price.Count, card.Step.Price.Money, card.Step.Price.Sum);
+    }
+
+    void OnClickLearnBtn()
+    {
+        if (m_card is not { } card) return;
+        if (!card.Step.May) card.Why();
+        else m_cost.Spend(() =>
+        {
+            card.Take();
+            Dismiss();
+        });
+    }
+}

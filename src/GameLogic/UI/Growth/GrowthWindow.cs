@@ -31,7 +31,8 @@ public abstract partial class GrowthWindow(Mood mood, params AnyEvent[] hears) :
     internal void Cheer() => m_stage.Cheer();
 
     /// <summary>Places for skills on both sides of the figure, in place of the ways.</summary>
-    internal void ShowSkills(IReadOnlyList<SkillPlace> places, int chosen, Action<int> choose)
+    /// <param name="tells">Locked places can be tapped, too.</param>
+    internal void ShowSkills(IReadOnlyList<SkillPlace> places, int chosen, Action<int> choose, bool tells = false)
     {
         m_goSkills.Show(true);
         m_stage.m_goPower.Show(false);
@@ -49,7 +50,7 @@ public abstract partial class GrowthWindow(Mood mood, params AnyEvent[] hears) :
             disc.m_textLevel.Set(place.Line);
             disc.m_goLocked.Show(place.Locked);
             disc.m_dot.Show(place.Red);
-            disc.Click(place.Locked ? null : () => choose(i));
+            disc.Click(place.Locked && !tells ? null : () => choose(i));
         }
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class LookRow : UIWindowWidget
     }
 
     /// <summary>What activating it takes.</summary>
-    static string? Price(FashionConfigData cfg) => cfg.ActiveData is not { } need ? null : cfg.FashionActiveType switch
+    internal static string? Price(FashionConfigData cfg) => cfg.ActiveData is not { } need ? null : cfg.FashionActiveType switch
     {
         FashionActiveType.GoodActiveType when ItemConfigDataMgr.Instance.GetItemConfig((uint)need.ConditionParam1) is { } item => $"{item.ItemName} {Ui.Have(item.ItemID)}/{Math.Max(1, need.ConditionParam2)}",
         FashionActiveType.MoneyActiveType => $"{UICommonCfg.GetCurrencyName((CurrencyType)need.ConditionParam2)} {need.ConditionParam3}",

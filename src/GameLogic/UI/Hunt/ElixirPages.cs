@@ -43,7 +43,7 @@ public sealed partial class HuntCompoundPage : ChildPageBase
 
     protected override void RegisterEvent() => On(IDanYaoUI_Event.OnDanYaoCompoundSuccess, made => RunSteps(Done(made), m_goMask));
 
-    static List<DanYaoConfig> All => DanYaoConfigMgr.Instance.GetDanYaoCfgList().FindAll(row => ItemConfigDataMgr.Instance.GetItemConfig(row.DanYaoItemID)?.CanCompose == true);
+    static List<DanYaoConfig> All => DanYaoDataMgr.Stewed;
 
     public override void Refresh()
     {
@@ -79,13 +79,9 @@ public sealed partial class HuntCompoundPage : ChildPageBase
     void OnClickMergeOneceBtn() => Stew(most: 1);
     void OnClickMergeAllBtn() => Stew(int.MaxValue);
 
-    /// <summary>What is short is offered.</summary>
     void Stew(int most)
     {
-        if (All.ElementAtOrDefault(m_chosen) is not { } row) return;
-        var lacks = row.DanYaoComposeItemList.FirstOrDefault(herb => herb.ItemID != 0 && Ui.Have(herb.ItemID) < herb.ItemCnt);
-        if (lacks == null) DanYaoNetMgr.Instance.DanYaoStartComposeReq(row.DanYaoItemID, (uint)Math.Min(most, DanYaoDataMgr.CanStew(row)));
-        else Ui.Spend(lacks.ItemID, lacks.ItemCnt, 0, 0, () => { });
+        if (All.ElementAtOrDefault(m_chosen) is { } row) DanYaoNetMgr.Instance.Stew(row, most);
     }
 
     /// <summary>The herbs shine, light runs along, and there it is. Who leaves early gets it, too.</summary>

@@ -35,6 +35,8 @@ public static partial class Ui
     public static string SafeName(string name) => name.Replace("<", "<\u200b");
 
     public static string AttrValue(ResAttrImpactData a, AttrStyle? style = null) => (style ?? AttrStyle.Common).Write(a);
+    /// <summary>All on one line.</summary>
+    public static string AttrWords(IEnumerable<ResAttrImpactData>? attrs) => string.Join("  ", (attrs ?? []).Where(attr => attr.DataType != 0 && attr.Value != 0).Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{AttrValue(attr)}"));
 }
 
 /// <summary>How a time left is written.</summary>

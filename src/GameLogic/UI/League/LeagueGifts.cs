@@ -79,10 +79,32 @@ public sealed class LeagueUIController : UiController
         On(ILeagueUI_Event.ShowLeagueChangeIconUI, () => Ui.Open<LeagueChangeIconUI>());
         On(ILeagueUI_Event.ShowLeagueAppointUI, role => Ui.Open<LeagueAppointUI>(w => w.Init(role)));
         On(ILeagueUI_Event.ShowLeagueWelfareUI, () => Ui.Open<LeagueWelfareUI>());
+        Fights(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, () => Ui.Open<LeagueChallengeUI>());
         On(ILeagueUI_Event.ShowLeagueChallengeUI, () => Ui.Open<LeagueChallengeUI>());
         On(ILeagueUI_Event.ShowLeagueAwardUI, () => Ui.Open<LeagueTrialAwardUI>());
         On(ILeagueUI_Event.ShowLeagueRuleUI, () => Ui.ShowRule(ID_LABEL_LEAGUE_RULE_TIP));
         On(ILeagueUI_Event.ShowLeagueShopUI, () => Ui.Open<LeagueShopUI>());
+        On(ILeagueUI_Event.EnterMazeFunc, EnterMaze);
+        On(ILeagueUI_Event.ShowLeagueMazeMainUI, () => Ui.Open<LeagueMazeMainUI>());
+        On(ILeagueUI_Event.ShowLeagueMazeShopUI, () => Ui.Open<LeagueMazeShopUI>());
+        On(ILeagueUI_Event.ShowLeagueMazeBuffUI, () => Ui.Open<LeagueMazeBuffUI>());
+        On(ILeagueUI_Event.ShowLeagueMazeLogUI, () => Ui.Open<LeagueMazeLogUI>());
+        On(ILeagueUI_Event.ShowLeagueMazeMultyEventUI, () => Ui.Open<LeagueMazeMultyEventUI>());
+        On(ILeagueUI_Event.ShowLeagueMazeRandomEventUI, id => Ui.Open<LeagueMazeRandomEventUI>(w => w.InitUI(id)));
+        On(ILeagueUI_Event.ShowLeagueMazeBuyStepUI, () =>
+        {
+            if (LeagueDataMgr.Instance.HadMazeMapData()) Ui.Open<LeagueMazeBuyStepUI>();
+        });
         On(ILeagueUI_Event.ShowCheckLeagueInfoUI, (league, _) => Ui.Open<LeagueCheckLeagueInfoUI>(w => w.Init(league)));
+    }
+
+    /// <summary>To where he is: on the floor, in his room, or still without one.</summary>
+    static void EnterMaze()
+    {
+        var data = LeagueDataMgr.Instance;
+        if (!Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE, tip: true) || Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
+        if (data.HadMazeMapData()) Ui.Open<LeagueMazeMainUI>();
+        else if (data.HadRoom()) Ui.Open<LeagueMazeTeamUI>();
+        else Ui.Open<LeagueMazeTeamRoomUI>();
     }
 }

@@ -145,6 +145,30 @@ public sealed partial class LeaguePerson : PersonRow
         m_no.Click(() => Net.LeagueApplyProcReq(one.RoleBaseData.RoleID, false));
     }
 
+    /// <summary>Who could come along into the maze.</summary>
+    public void DrawMaze(LeagueMemberEntry member)
+    {
+        ulong id = member.RoleBaseData.RoleID;
+        Draw(member.RoleBaseData, Since(member.Online, member.LastOnlineTime), member.Online == 1);
+        Offer(m_yes, "邀请|Invite", () => Net.InviteMazeRoomReq(id));
+        m_yes.Gray(member.Online == 0 || LeagueMazeTeamSys.Instance.IsWaiting(id));
+    }
+
+    /// <summary>Who would like to have him along.</summary>
+    public void DrawMaze(LeagueMazeInviteData invite)
+    {
+        Draw(Data.FindMember(invite.RoleId)?.RoleBaseData ?? new(), LeagueConfigMgr.Instance.GetMazeLevelDiffName(invite.Difficulty), true);
+        Offer(m_yes, "同去|Come", () => Net.AgreeMazeInviteReq(invite.RoleId, invite.Difficulty));
+        Offer(m_no, "谢绝|No", () => Net.RejectMazeInviteReq(invite.RoleId));
+    }
+
+    static void Offer(Button button, string caption, Action click)
+    {
+        button.Show(true);
+        button.SetLabel(UiCaptions.Translate(caption));
+        button.Click(click);
+    }
+
     /// <summary>By what he has put into today's chest.</summary>
     public void Draw(LeagueMemberEntry member, int rank)
     {

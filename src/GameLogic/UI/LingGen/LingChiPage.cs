@@ -48,6 +48,8 @@ public sealed partial class LingChiPage : ChildPageBase
 
     void OnClickUpLvBtn()
     {
-        if (Cfg.GetLingChiLevelConfig(Roots.GetLingChiLevel()) is { } pool && !Ui.Refuse(!(Ui.Me?.Level >= pool.RoleLevel), ID_LABEL_WUXUE_NEED_ROLE_LV, pool.RoleLevel)) LingGenNetMgr.Instance.PlayerUpLingChiReq();
+        int level = Roots.GetLingChiLevel();
+        if (Cfg.GetLingChiLevelConfig(level) is { } pool && !Ui.Refuse(!(Ui.Me?.Level >= pool.RoleLevel), ID_LABEL_WUXUE_NEED_ROLE_LV, pool.RoleLevel)
+            && Cfg.GetLingChiUpCailiaos(level).TrueForAll(item => ActorHelper.CheckItemEnough(item.ID, (uint)item.Num, ShowQuickBuy: true, showTip: true))) LingGenNetMgr.Instance.PlayerUpLingChiReq();
     }
 }

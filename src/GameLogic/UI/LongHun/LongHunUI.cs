@@ -47,6 +47,7 @@ public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Eve
     static IEnumerable<Way> Ways()
     {
         if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK)) yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
+        yield return new("book-pet", Translate("图录|Album"), () => Ui.Open<DragonSoulUI>());
         yield return new("knot", Translate("套装|Sets"), () => Ui.Open<LongHunQualitySuitUI>());
         yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));
     }
@@ -62,6 +63,8 @@ static class DragonAge
 
     public static string Name(uint model) => Translate(Array.Find(s_ages, age => age.Model == model).Name ?? "");
     public static ColorQuality Quality(uint model) => Array.Find(s_ages, age => age.Model == model).Quality;
+    /// <summary>And at which level each of them begins.</summary>
+    public static IEnumerable<(uint Model, uint Level)> Begins => s_ages.Select(age => (age.Model, LongHunConfigMgr.Instance.Levels.First(row => row.ModelID == age.Model).LongHunLv));
     public static IEnumerable<FormView> Forms(uint now) => s_ages.Select(age => new FormView($"d{age.Model}", age.Quality, age.Model == now, age.Model > now));
 }
 
@@ -158,23 +161,19 @@ public sealed class LongHunUISkillPage() : SkillsPage("给它念念书，它会�
         return new SkillPlace(Row(id, level)?.SkillIcon ?? "", ColorQuality.COLOR_ZI, level > 0 ? $"{Mine.PlaceOf((int)id) + 1} · Lv.{level}" : Ui.GetText(ID_LABEL_LONG_HUN_UI_SKILL_PAGE_ITEM_ACTIVE), level > 0, Red: Ui.Can(Mine.Teaching((int)id)));
     })];
 
-    protected override void Learn(int i)
+    protected override SkillCard? CardOf(int i)
     {
-        int id = (int)Ids[i];
-        var price = Mine.Teaching(id).Price;
-        Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.ReqUpSkillLv(id));
+        uint id = Ids[i];
+        int level = Mine.GetSkillLv((int)id);
+        return Row(id, Math.Max(1, level)) is not { } row ? null
+            : new(row.SkillIcon, ColorQuality.COLOR_ZI, row.SKillName, Ui.GetText(ID_LABEL_WUXUE_LEVEL, row.SkillLv), row.SKillDesc, Row(id, Math.Max(1, level) + 1)?.SKillDesc, Mine.Teaching((int)id), () => Net.ReqUpSkillLv((int)id), () => { });
     }
 
     protected override void DrawSkill(int i)
     {
-        uint id = Ids[i];
-        int level = Mine.GetSkillLv((int)id);
-        if (Row(id, level) is not { } row) return;
-        Draw(row.SkillIcon, row.SKillName, ColorQuality.COLOR_ZI, Ui.GetText(ID_LABEL_WUXUE_LEVEL, level), Row(id, level + 1) is { } next ? $"{row.SKillDesc}\n<color=#86f0a4>{Translate("下一级：|Next: ")}{next.SKillDesc}</color>" : row.SKillDesc);
-        m_btnForget.Show(Mine.PlaceOf((int)id) > 0);
+        base.DrawSkill(i);
+        m_btnForget.Show(Mine.PlaceOf((int)Ids[i]) > 0);
         m_btnForget.SetLabel(Translate("先叫它|Call first"));
-        m_attrs.Fill(0, (_, _) => { });
-        m_foot.Set(Mine.Teaching((int)id), () => Net.ReqUpSkillLv((int)id), "升级|Raise", () => { });
     }
 
     protected override void Forget(int i) => Net.ReqEquipSkill((int)Ids[i], 0);

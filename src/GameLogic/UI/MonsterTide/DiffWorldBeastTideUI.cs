@@ -29,6 +29,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
         m_centerOnChild.SetCallback(CenterOnChild);
         UiMotion.Breathe(m_btnBegin.Node);
+        ShowChapters();
     }
 
     protected override void OnDestroy()
@@ -43,11 +44,10 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_scrollScale?.Update();
     }
 
-    /// <param name="curSelectChapterID">0: where he was last.</param>
-    public void InitUI(int curSelectChapterID, int section)
+    /// <summary>The card in the middle is the one of the last visit.</summary>
+    void ShowChapters()
     {
-        if (curSelectChapterID == 0) D.LoadActorData();
-        else (D.CurSelectChapterID, D.CurSelectSection) = (curSelectChapterID, Math.Max(1, section));
+        D.LoadActorData();
         m_listChapterConfig = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_BEAST_TIDE).FindAll(row => row.IsLocked != 1);
         var content = m_scrollChapter.Content!;
         AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);

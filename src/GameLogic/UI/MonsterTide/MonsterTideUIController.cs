@@ -4,7 +4,8 @@ public sealed class MonsterTideUIController : UiController
 {
     public override void RegUIMessage()
     {
-        On(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI, () => Ui.Open<DiffWorldBeastTideUI>(window => window.InitUI(0, 1)));
+        On(IMonsterTideUI_Event.ShowDiffWorldBeastTideUI, () => Ui.Open<DiffWorldBeastTideUI>());
+        Fights(ChapterType.CHAPTER_TYPE_BEAST_TIDE, () => GameEvent.Get<IMonsterTideUI>().ShowDiffWorldBeastTideUI(), result => Ui.Open<BeastTideResultUI>(window => window.InitUI(result)));
         On(IBattleUI_Event.OnShowBeastTideRandomSKillUI, offer => Ui.Open<BeastTideSelectSkillUI>(window => window.InitUI(offer)));
         On(IBattleUI_Event.CloseAllBattleUI, _ =>
         {

@@ -9,6 +9,8 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
 
     const int ManyLevels = 10;
 
+    static readonly Door s_compose = Door.Window("StoneCompoundUI");
+
     Way m_way;
     uint m_gid;
 
@@ -63,6 +65,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_btnGo.Show(step.Exists);
         m_btnGo.SetLabel(Ui.GetText(m_way == Way.Strengthen ? ID_LABEL_LONG_HUN_STRONGTHEN : ID_LABEL_LONG_HUN_REFORGE));
         m_btnMore.Show(m_way == Way.Strengthen && step.Exists);
+        m_btnCompound.Show(m_way == Way.Inlay && s_compose.Exists());
     }
 
     Step StepOf(SacredEquipData piece) => m_way switch { Way.Strengthen => piece.LevelUp, Way.Reforge => piece.Reforge, _ => default };
@@ -72,15 +75,18 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         m_holes.Root.Show(m_way == Way.Inlay);
         m_holes.Fill(m_way == Way.Inlay ? piece.OpenHoleCfg : [], (cell, hole, i) =>
         {
-            uint inside = piece.StoneIn(i + 1), fits = SacredEquipDataMgr.StoneFor(hole), kind = SacredEquipCfgMgr.Instance.GetSacredStoneCfgByType(hole.StoneType).FirstOrDefault()?.StoneID ?? 0;
+            uint inside = piece.StoneIn(i + 1), kind = SacredEquipCfgMgr.Instance.GetSacredStoneCfgByType(hole.StoneType).FirstOrDefault()?.StoneID ?? 0;
             bool open = piece.Level >= hole.OpenLevel;
             cell.m_imgIcon.Set(!open ? "lock" : inside != 0 ? Item(inside)?.IconName ?? "" : "plus");
             cell.m_textHole.Set(!open ? Ui.GetText(ID_LABEL_LONG_HUN_UNLOCK_LEVEL, hole.OpenLevel) : Item(inside != 0 ? inside : kind)?.ItemName ?? "");
+            cell.m_textGives.Set(StoneWords.Effect(inside));
+            cell.m_dot.Show(open && Mine.HasBetterStone(hole, inside));
+            cell.m_btnTake.Show(inside != 0);
+            cell.Take = () => Net.SacredEquipRemoveStoneReq(piece.ItemGId, (uint)i + 1);
             cell.Click(!open ? null : () =>
             {
-                if (inside != 0) Net.SacredEquipRemoveStoneReq(piece.ItemGId, (uint)i + 1);
-                else if (fits != 0) Net.SacredEquipInlayReq(piece.ItemGId, fits, (uint)i + 1);
-                else Ui.Spend(kind, 1, 0, 0, () => { });
+                if (SacredEquipDataMgr.StonesFor(hole).Count > 0) Ui.Open<SacredStoneSelectUI>(window => window.Init(piece.ItemGId, i + 1, hole));
+                else if (inside == 0) Ui.Spend(kind, 1, 0, 0, () => { });
             });
         });
     }
@@ -96,7 +102,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         {
             var quality = (ColorQuality)row.Quality;
             line.m_imgRank.Set(quality > piece.Quality ? UICommonCfg.GetSacredQualityLockIcon(quality) : UICommonCfg.GetSacredQualityUnLockIcon(quality));
-            line.m_textAttrDec.Set($"{UICommonCfg.GetColorName(quality)}  {SacredEquipPropertyTipsUI.Words(row.ImpactData[0])}");
+            line.m_textAttrDec.Set($"{UICommonCfg.GetColorName(quality)}  {SacredEquipTipWidget.Words(row.ImpactData[0])}");
         });
     }
 
@@ -115,6 +121,11 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
         if (Mine.GetSacredEquipDataById(m_gid) is { } piece && !Capped(piece)) m_cost.Spend(() => Net.UpSacredEquipLevelReq(m_gid, ManyLevels));
     }
 
+    void OnClickCompoundBtn()
+    {
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, true)) Ui.Open<StoneCompoundUI>(window => window.Init(ComposeType.MagicStoneCompose));
+    }
+
     bool Capped(SacredEquipData piece)
     {
         if (StepOf(piece).May) return false;
@@ -124,7 +135,32 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
 }
 
 /// <summary>A hole and its stone.</summary>
-public sealed partial class SacredEquipInlayItem : UIWindowWidget;
+public sealed partial class SacredEquipInlayItem : UIWindowWidget
+{
+    public Action? Take { private get; set; }
+
+    void OnClickTakeBtn() => Take?.Invoke();
+}
+
+/// <summary>The stones of the bag that fit into a hole.</summary>
+public sealed partial class SacredStoneSelectUI : PanelWindow
+{
+    uint m_gid;
+    int m_hole;
+    SacredEquipOpenHoleConfig m_row = new();
+
+    public void Init(uint gid, int hole, SacredEquipOpenHoleConfig row)
+    {
+        (m_gid, m_hole, m_row) = (gid, hole, row);
+        RefreshLater();
+    }
+
+    public override void Refresh() => m_rows.Fill(SacredEquipDataMgr.StonesFor(m_row).OrderByDescending(stone => stone.Level), (line, stone) => line.Set(stone.StoneID, () =>
+    {
+        SacredEquipNetMgr.Instance.SacredEquipInlayReq(m_gid, stone.StoneID, (uint)m_hole);
+        Dismiss();
+    }));
+}
 
 /// <summary>What a quality adds.</summary>
 public sealed partial class SacredEquipForgeQualitryItem : UIWindowWidget;

@@ -3,11 +3,8 @@ namespace GameLogic;
 /// <summary>Up to a grade and a quality, all at once; what is picked by hand stays picked.</summary>
 public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_SACRED_FORGE)
 {
-    const float Burning = 0.9f;
-
     readonly HashSet<uint> m_chosen = [], m_byHand = [];
     List<SacredEquipData> m_equipDataLst = [];
-    bool m_burns;
 
     static CommFlagSaveData Saved => ClientSaveData.Instance.GetSaveData<CommFlagSaveData>();
 
@@ -15,14 +12,19 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
     {
         On(ISacredEquipUI_Event.UpdateSacredEquipBagData, () =>
         {
-            if (!m_burns) RefreshLater();
+            if (!m_fire.Burns) RefreshLater();
         });
-        On(ISacredEquipUI_Event.SacredEquipResolveSuccess, () => RunSteps(Burn(), m_goMask));
+        On(ISacredEquipUI_Event.SacredEquipResolveSuccess, () => RunSteps(m_fire.Burn(() =>
+        {
+            m_byHand.Clear();
+            TakeGear();
+            ChooseByMeasure();
+            RefreshLater();
+        }), m_goMask));
     }
 
     protected override void OnCreate()
     {
-        SetEffect(m_tfFlame, Mood.Sparks);
         string[] grades = [Ui.GetText(ID_LABEL_COMM_NONE), .. Numbers(FuncIdDef.SacredEquip_MIN_PINJIE, FuncIdDef.SacredEquip_MAX_PINJIE).Select(i => Ui.GetText(ID_LABEL_EQUIP_PINJIE_DOWN, i))];
         string[] qualities = [Ui.GetText(ID_LABEL_XIALV_TAB_ALL), .. Enumerable.Range(2, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.SacredEquip_MAX_QUALITY) - 1).Select(i => Ui.GetText(ID_LABEL_EQUIP_DOWN, UICommonCfg.GetColorName((ColorQuality)i)))];
         m_grades.Set(grades, Math.Clamp(Saved.SacredEquip_DecomposePinJie, 0, grades.Length - 1), i => Keep(() => Saved.SacredEquip_DecomposePinJie = i));
@@ -72,8 +74,8 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
     {
         var chosen = Chosen;
         (CurrencyType Money, long Sum)[] returns = [(CurrencyType.CURRENCY_OTHERWORLDLY_ORE, chosen.Sum(piece => piece.Leaves.Ore)), (CurrencyType.CURRENCY_GOLD, chosen.Sum(piece => piece.Leaves.Gold))];
-        m_returns.Fill(chosen.Count > 0 ? returns : [], (row, gain) => row.Init(UICommonCfg.GetCurrencyIconName(gain.Money), (int)gain.Sum, 0, "", false));
-        m_textResolveTip.SetOrHide(chosen.Count > 0 ? null : Ui.GetText(ID_LABEL_SACRED_EQUIP_RESOLVE_TIP));
+        m_fire.m_returns.Fill(chosen.Count > 0 ? returns : [], (row, gain) => row.Init(UICommonCfg.GetCurrencyIconName(gain.Money), (int)gain.Sum, 0, "", false));
+        m_fire.m_textTip.SetOrHide(chosen.Count > 0 ? null : Ui.GetText(ID_LABEL_SACRED_EQUIP_RESOLVE_TIP));
     }
 
     void Take(SacredEquipData piece, SacredEquipBagItem cell)
@@ -91,28 +93,7 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
     void OnClickDecomposeBtn()
     {
         List<uint> chosen = [.. Chosen.Select(piece => piece.ItemGId)];
-        if (!m_burns && !Ui.Refuse(chosen.Count == 0, ID_LABEL_SACRED_EQUIP_RESOLVE_TIP)) SacredEquipNetMgr.Instance.SacredEquipDecomposeReq(chosen);
-    }
-
-    /// <summary>The list stays until the fire has burnt down.</summary>
-    IEnumerable<float> Burn()
-    {
-        m_burns = true;
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundEquipDecompose);
-        SetEffect(m_tfBurst, 0u);
-        SetEffect(m_tfBurst, CommonEffectID.EffectLevelUp2);
-        try
-        {
-            yield return Burning;
-        }
-        finally
-        {
-            m_burns = false;
-            m_byHand.Clear();
-            TakeGear();
-            ChooseByMeasure();
-            RefreshLater();
-        }
+        if (!m_fire.Burns && !Ui.Refuse(chosen.Count == 0, ID_LABEL_SACRED_EQUIP_RESOLVE_TIP)) SacredEquipNetMgr.Instance.SacredEquipDecomposeReq(chosen);
     }
 }
 

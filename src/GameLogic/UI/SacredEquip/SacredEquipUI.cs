@@ -33,6 +33,7 @@ public sealed partial class SacredEquipMainUI() : GrowthWindow(Mood.Moon, ISacre
 public sealed partial class SacredEquipBagPage : ChildPageBase
 {
     const uint Bundle = 232301;
+    const int MostPieces = 512, MostBundles = 10;
 
     static readonly SacredTypeDefine[] s_places = [SacredTypeDefine.SacredHelmet, SacredTypeDefine.SacredEarrings, SacredTypeDefine.SacredGloves, SacredTypeDefine.SacredBelt];
 
@@ -46,6 +47,8 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
             : new SkillPlace(UICommonCfg.GetSacredEquipDefIcon(place), ColorQuality.COLOR_BAI, UICommonCfg.GetSacredEquipTypeName(place), Learnt: false))], -1,
             i => Show(Mine.GetSacredEquipDataByType(s_places[i]) ?? Mine.GetBag().FirstOrDefault(piece => piece.Type == s_places[i])));
         SacredEquipData[] bag = [.. Mine.GetBag()];
+        m_textBagNum.Set($"{bag.Length}/{Mine.BagSize}");
+        m_btnAddNum.Show(Mine.BagSize < MostPieces);
         m_goEmpty.Show(bag.Length == 0);
         m_rows.Fill(bag, (cell, piece) =>
         {
@@ -73,8 +76,10 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
         else UISys.Mgr.ShowTipMsg(Translate("先穿上一件圣装|Put on a piece first"));
     }
 
+    void OnClickTipBtn() => Ui.ShowRule(ID_LABEL_SACRED_EQUIP_ROLE_TIP);
+    void OnClickAddNumBtn() => BagRoom.Offer(FuncIdDef.SacredBagLadderID, FuncIdDef.SacredBagIncreaseValue, Mine.BagBuyCount, MostPieces, SacredEquipNetMgr.Instance.BuySacredBagSizeReq);
     void OnClickResolveBtn() => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipResolveUI();
-    void OnClickGetEquipBtn() => Ui.Spend(Bundle, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(Bundle, 1, Bundle, 0, []));
+    void OnClickGetEquipBtn() => Ui.Spend(Bundle, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(Bundle, (uint)Math.Min(Ui.Have(Bundle), MostBundles), Bundle, 0, []));
 }
 
 /// <summary>A piece in a list.</summary>
@@ -89,75 +94,5 @@ public sealed partial class SacredEquipItem : UIWindowWidget
         m_goNew.Show(piece.IsNew);
         m_goChange.Show(better);
         m_goLocked.Show(piece.IsLocked && !better);
-    }
-}
-
-/// <summary>One piece beside what is worn in its place.</summary>
-public sealed partial class SacredEquipPropertyTipsUI : PanelWindow
-{
-    uint m_gid;
-
-    static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
-    static SacredEquipNetMgr Net => SacredEquipNetMgr.Instance;
-
-    protected override void RegisterEvent() => RefreshOn(ISacredEquipUI_Event.UpdateSacredEquipBagData, ISacredEquipUI_Event.UpdateSacredEquipTypeData);
-
-    public void Init(uint gid)
-    {
-        m_gid = gid;
-        RefreshLater();
-    }
-
-    public override void Refresh()
-    {
-        if (Mine.Find(m_gid) is not { } piece) return;
-        bool worn = piece.IsWear();
-        var other = worn ? null : Mine.GetSacredEquipDataByType(piece.Type);
-        SetTitle($"{piece.PrefixName}·{piece.Name}");
-        m_cell.Set(piece);
-        m_textKind.Set($"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}");
-        m_textPower.Set(Ui.GetText(ID_LABEL_TIANFU_FIGHT) + piece.GetFight(other?.Level ?? 0));
-        // what would change if it were put on: it takes over the level of the old one
-        var now = piece.Gives(Math.Max(piece.Level, other?.Level ?? 0), (int)piece.Quality, piece.Prefix);
-        if (other == null) m_attrs.FillAttrs(now);
-        else m_attrs.FillAttrs(other.Gives(), now);
-        m_extras.FillAttrs(piece.Extras);
-        var suit = piece.SacredEquipSuitCfg;
-        m_textSuit.SetOrHide(suit == null ? null : $"{suit.SuitName} {Mine.GetEquipSuitNum(suit.SuitID)}/4");
-        m_textSuitGives.SetOrHide(suit == null ? null : string.Join("  ", suit.SuitActiveList.Where(step => step.Num > 0).Select(step => Ui.GetText(ID_LABEL_LONG_HUN_ITEM_NUM, step.Num, Words(step.ImpactData)))));
-        m_imgLock.Set(piece.IsLocked ? "lock" : "unlock");
-        m_btnWear.Show(!worn);
-        m_btnForge.Show(worn);
-        m_btnResolve.Show(!worn);
-    }
-
-    internal static string Words(ResAttrImpactData attr) => AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
-
-    void OnClickLockBtn()
-    {
-        if (Mine.Find(m_gid) is { } piece) Net.SacredEquipLockOperateReq(m_gid, !piece.IsLocked);
-    }
-
-    void OnClickWearBtn()
-    {
-        if (Mine.Find(m_gid) is { } piece && !Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv)) Net.WearSacredEquipReq(m_gid);
-    }
-
-    void OnClickForgeBtn()
-    {
-        uint gid = m_gid;
-        Dismiss();
-        Ui.Open<SacredEquipForgeUI>(w => w.Init(gid));
-    }
-
-    void OnClickResolveBtn()
-    {
-        if (Mine.Find(m_gid) is not { IsLocked: false })
-        {
-            UISys.Mgr.ShowTipMsg(Translate("它锁着|It is locked"));
-            return;
-        }
-        Net.SacredEquipDecomposeReq([m_gid]);
-        Dismiss();
     }
 }

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>The chosen spirit on its stage; the others are a tap away.</summary>
 public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event.SpiritDataChange)
 {
-    const uint FirstModel = 5400;
+    internal const uint FirstModel = 5400;
 
     uint m_chosen;
 

@@ -4,7 +4,7 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>One of those who come when they are called, and pages for all that makes him stronger.</summary>
-public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event.SummonDataChange)
+public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event.SummonDataChange, ISummonUI_Event.UpdateSummonStoveData)
 {
     uint m_chosen;
 
@@ -15,7 +15,7 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
     protected override void OnCreate()
     {
         SetTabs(m_goPages, (int)TYPE_BASE_INFO, Page<SummonUIBaseInfoPage>(TYPE_BASE_INFO, ID_LABEL_SUMMON, "func_237"),
-            Page<SummonUIWakeUpPage>(TYPE_WAKE_UP, ID_LABEL_HORSE_UI_TAB_WAKEUP, "knot"), Page<SummonUISkillPage>(TYPE_SKILL, ID_LABEL_BIANSHEN_SKILL, "book-summon"));
+            Page<SummonUIWakeUpPage>(TYPE_WAKE_UP, ID_LABEL_HORSE_UI_TAB_WAKEUP, "knot"), Page<SummonUISkillPage>(TYPE_SKILL, ID_LABEL_BIANSHEN_SKILL, "book-summon"), Page<SummonUIFairyFurnacePage>(TYPE_FAIRT_FURNACE, ID_LABEL_SUMMON__FAIRY_FURNACE, "fire"));
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
 
@@ -112,13 +112,29 @@ public sealed class SummonUISkillPage() : SkillsPage("把他召来，他就会|C
         return new SkillPlace(Summon.Base?.Icon ?? "", Summon.Quality, Ui.GetText(level > 0 ? ID_LABEL_EQUIP_LEVEL : ID_LABEL_EQUIP_UNLOCK_LEVEL, level > 0 ? level : Summon.SkillRow(type)?.UnlockiLv ?? 0), level > 0, level <= 0, Ui.Can(Summon.SkillUp(type)));
     })];
 
-    protected override void DrawSkill(int i)
+    protected override SkillCard CardOf(int i)
     {
         var (summon, type) = (Summon, Summon.Skills.ElementAt(i));
         var (now, next) = (summon.SkillRow(type), summon.SkillRow(type, 1));
-        Draw(summon.Base?.Icon ?? "", now?.SkillName ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, now?.SkillLv ?? 0), next == null ? now?.SkillDesc ?? "" : $"{now?.SkillDesc}\n<color=#86f0a4>{Translate("下一级：|Next: ")}{next.SkillDesc}</color>");
-        m_attrs.Fill(0, (_, _) => { });
-        m_foot.Set(summon.SkillUp(type), () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type), "升级|Raise", () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, next?.UnlockiLv ?? 0)}"));
+        uint needs = (summon.GetSkillEntryLevel(type) > 0 ? next : now)?.UnlockiLv ?? 0;
+        return new(summon.Base?.Icon ?? "", summon.Quality, now?.SkillName ?? "", Ui.GetText(ID_LABEL_EQUIP_LEVEL, now?.SkillLv ?? 0), now?.SkillDesc ?? "", next?.SkillDesc, summon.SkillUp(type), () => SummonNetMgr.Instance.SummonSkillUpLvReq(summon.ID, type),
+            () => UISys.Mgr.ShowTipMsg($"{Translate("他需要达到|He must have reached ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, needs)}"));
+    }
+}
+
+/// <summary>One furnace warms all of them. Its fire comes by itself, the more the stronger they are.</summary>
+public sealed class SummonUIFairyFurnacePage : GrowthPage
+{
+    static SummonDataMgr Mine => SummonDataMgr.Instance;
+
+    public override void Refresh()
+    {
+        uint fight = Mine.FightVal;
+        List<string> notes = [];
+        if (SummonCfgMgr.Instance.GetStoveCollectConfig(fight) is { } tier) notes.Add(Ui.GetText(ID_LABEL_SUMMON__COLLECT, tier.CollectMoneyCnt));
+        if (SummonCfgMgr.Instance.GetNextStoveCollectConfig(fight) is { } better) notes.Add(Ui.GetText(ID_LABEL_SUMMON__ATTACK_PROMOTE, better.MinFightVal - fight, better.CollectMoneyCnt));
+        Draw(Ui.GetText(ID_LABEL_SUMMON__FAIRY_FURNACE_LEVEL, Mine.SummonStoveData.Level), string.Join(" · ", notes), Mine.Furnace?.StoveAttrList, Mine.NextFurnace?.StoveAttrList);
+        DrawStep(Mine.FurnaceUp, SummonNetMgr.Instance.SummonStoveUpLvReq, () => { });
     }
 }
 

@@ -120,6 +120,7 @@ public sealed partial class SummonDisLogUI : PanelWindow
         m_rows.Fill(Data.GetSumDisLogData(), (row, entry) =>
         {
             row.m_head.SetValue(entry.RoleBaseData, false, 0);
+            row.m_head.LeadTo(entry.RoleBaseData.RoleID);
             row.m_textName.Set(Ui.SafeName(entry.RoleBaseData.RoleName));
             row.m_textLog.Set(SummonDispatchMainUI.Words(entry));
             row.m_btnOccupy.Click(() => Ui.Open<SummonDisOtherOccupyInfoUI>(window => window.Init(entry.RoleBaseData.RoleID, SumDisFriendType.Enemy)));

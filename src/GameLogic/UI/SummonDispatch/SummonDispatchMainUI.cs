@@ -106,6 +106,7 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
     {
         m_second = TimeUtil.GetServerSeconds();
         int longest = (int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Longest);
+        float period = SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Period);
         var own = Data.GetOccupyDataList();
         m_goEmpty.Show(own.Count == 0);
         m_textOccupySelfNum.Set(SummonDispatchMainUI.Held());
@@ -118,8 +119,9 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
             row.m_textWho.Set($"{summon.GetSummonName()} · {place?.GetProSpeedOneDisPoint(entry)}/m{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}");
             long held = Math.Max(0, m_second - entry.OccupyTime);
-            row.m_slider.SetVale(Math.Min(held, longest), longest);
-            row.m_textTime.Set(held >= longest ? "max" : TimeLeft.Hours(held));
+            int speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;
+            row.m_slider.SetVale(Errands.Earned(1, speed, held, longest, period), Errands.Earned(1, speed, longest, longest, period));
+            row.m_textTime.Set(held >= longest ? Translate("满了|Full") : TimeLeft.Hours(held));
             row.m_btnOccupy.Click(() => SummonDispatchNetMgr.Instance.SumDisRecallReq(entry.PointID, entry.SummonID));
         });
     }

@@ -146,7 +146,7 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
     }
 }
 
-/// <summary>Who is out, and at what.</summary>
+/// <summary>Who is out, at what and for how long; then who could go.</summary>
 public sealed partial class TerritoryPetInfoUI : PanelWindow
 {
     protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData);
@@ -154,16 +154,20 @@ public sealed partial class TerritoryPetInfoUI : PanelWindow
     public override void Refresh()
     {
         var data = TerritoryDataMgr.Instance;
-        m_textNone.Show(data.PetsOut.Count == 0);
-        m_pets.Fill(data.PetsOut.Select(pet => (pet, Info: Ui.Me?.PetData.GetPetInfoByGid(pet.PetGID))).Where(one => one.Info != null), (cell, one) =>
+        var pets = data.GetCanSendTerrPetList();
+        m_textNone.Show(pets.Count == 0);
+        m_pets.Fill(pets, (cell, pet) =>
         {
-            var goods = data.Own.Concat(data.Robbed).FirstOrDefault(goods => TerritoryDataMgr.IsAt(one.pet, goods));
-            cell.m_cell.Set(PetUI.View(one.Info!, false, null));
-            cell.m_textName.Set(one.Info!.Name);
-            cell.m_textName.SetQuality((ColorQuality)one.Info.PetQuality);
-            cell.m_textLine.Set(goods == null ? Ui.GetText(ID_LABEL_TERRITORY_PET_LEISURE) : Ui.GetText(ID_LABEL_TERRITORY_GOODS, goods.Row?.Level ?? 0));
+            var goods = data.WhereIs(pet.PetGID) is { } place ? data.Own.Concat(data.Robbed).FirstOrDefault(goods => TerritoryDataMgr.IsAt(place, goods)) : null;
+            cell.m_cell.Set(PetUI.View(pet, goods != null, goods == null ? null : () => GameEvent.Get<ITerritoryUI>().ShowTerritoryPetDispatchUI(goods)));
+            cell.m_textName.Set(pet.Name);
+            cell.m_textName.SetQuality((ColorQuality)pet.PetQuality);
+            cell.m_textLine.Set(ID_LABEL_TERRITORY_PET_LEISURE);
+            cell.m_textLine.CountDown(goods?.FinTime > 0 ? goods.FinTime : null, TimeLeft.Hours, () => cell.m_textLine.Set(ID_LABEL_TERRITORY_PET_LEISURE));
         });
     }
+
+    void OnClickDevelopBtn() => Ui.Open<PetUI>();
 }
 
 /// <summary>Other goods: so many times for nothing, then ever dearer.</summary>
@@ -221,6 +225,7 @@ public sealed partial class TerritoryLogUI : PanelWindow
         m_log.Fill(log, (line, entry) =>
         {
             line.m_head.SetValue(entry.RobRoleData);
+            line.m_head.LeadTo(entry.RobRoleID);
             line.m_textWhat.Set(entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING, entry.RobRoleData.RoleName, TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0);
             line.m_textWhen.Set(Ago(TimeUtil.GetServerSeconds() - entry.RecordTime));
             line.m_btnLook.Show(TerritoryDataMgr.Instance.Neighbours.Exists(one => one.RoleID == entry.RobRoleID));
@@ -242,6 +247,7 @@ public sealed partial class TerritoryLookOtherUI : PanelWindow
     public override void Refresh() => m_rows.Fill(TerritoryDataMgr.Instance.Neighbours, (line, one) =>
     {
         line.m_head.SetValue(one.RoleData);
+        line.m_head.LeadTo(one.RoleID);
         line.m_textName.Set(one.RoleData.RoleName);
         line.m_goods.Fill(one.SupplyList.Take(one.SupplyCnt), (cell, goods) =>
         {

@@ -42,6 +42,12 @@ public sealed partial class PlayerHeadItem
     public void SetValue(in ChatBaseData role, bool showLevel)
         => SetValue(new() { HeadID = role.HeadID, HeadFrameiD = role.HeadFrameiD, IsCustom = role.IsCustom, IconUrl = role.IconUrl }, role.bodyType, showLevel ? role.level : 0);
 
+    /// <summary>A tap tells who he is.</summary>
+    public void LeadTo(ulong role) => BinkAction(() =>
+    {
+        if (!ActorHelper.IsSelfRoleId(role)) GameEvent.Get<IChatUI>().ShowPlayerDetail(role, "", 0);
+    });
+
     /// <summary>Until a picture of his own is there, and where none can be had, a player has the first face of his body: never that of whom the cell showed before.</summary>
     public void SetValue(PlayerHeadInfo head, RoleBodyType body = 0, uint level = 0)
     {

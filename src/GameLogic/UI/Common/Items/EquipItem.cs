@@ -184,6 +184,11 @@ public partial class EquipItem : RewardItemEx
     public static void SimpleClickBootyFunc(BootyBaseShowData? data, int yOffset, bool activeCloseBtn, bool activeLock, bool isShowNum, bool hasRemain)
     {
         if (data == null) return;
+        if (data.type == BootyItemType.BOOTY_ITEM_TYPE_CARD)
+        {
+            GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI((uint)data.ItemId, false);
+            return;
+        }
         var info = new GoodsInfo();
         info.UpdateData((uint)data.ItemId, 0, (uint)data.Num);
         info.SetBootyQuality((int)data.Quality);

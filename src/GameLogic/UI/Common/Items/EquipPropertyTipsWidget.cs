@@ -227,10 +227,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO) && s_forge.Exists());
         m_btnUse.Show(own && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_CONSUMABLE);
         m_goBtn.Show(m_btnWear.Node.Active || m_btnUse.Node.Active);
-        // whoever looks at something that he lacks is told where to find it, too
-        bool ask = goods != null && !m_isOtherPlayer && (showBtn || Ui.Have(info.ItemID) == 0);
-        List<GetGoodsWayConfig> ways = ask ? [.. Cfg.GetGoodsWayIdList((int)info.ItemID).Select(Cfg.GetGetGoodsWayConfig).OfType<GetGoodsWayConfig>().Where(way => way.EventType != GeGoodsWayItem.Buy)] : [];
-        if (ask && ShopDataMgr.Instance.GetQuickBuyItemData(info.ItemID) != null) ways.Add(GeGoodsWayItem.Shop);
+        List<GetGoodsWayConfig> ways = goods != null && !m_isOtherPlayer ? GeGoodsWayItem.Of(info.ItemID) : [];
         m_goGetWay.Show(ways.Count > 0);
         m_ways.Fill(ways, (row, way) => row.Init(way, info.ItemID));
     }

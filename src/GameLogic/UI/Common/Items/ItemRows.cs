@@ -54,8 +54,27 @@ public sealed partial class GeGoodsWayItem : UIWindowWidget
     const int Jump = 1;
     public const int Buy = 2;
 
-    /// <summary>The way to everything that the shop has in stock.</summary>
-    public static GetGoodsWayConfig Shop => new() { FuncID = (uint)FuncType.FUNC_TYPE_MAIN_SHOP, WayName = UiCaptions.Translate("购买|Buy"), Icon = "shop", EventType = Buy };
+    static GetGoodsWayConfig Tasks => new() { FuncID = (uint)FuncType.FUNC_TYPE_DAILY_TASK, WayName = UiCaptions.Translate("每日任务|Tasks"), Icon = "daily-tasks", EventType = Jump, ParameterList = [(uint)UiWindowIdEnum.SignInUI, (uint)SignInType.DailyTask] };
+    static GetGoodsWayConfig Shop => new() { FuncID = (uint)FuncType.FUNC_TYPE_MAIN_SHOP, WayName = UiCaptions.Translate("购买|Buy"), Icon = "shop", EventType = Buy };
+
+    /// <summary>What the tables name, a task of the day that pays in it, and the shop where it has it in stock.</summary>
+    public static List<GetGoodsWayConfig> Of(uint item)
+    {
+        var cfg = ItemConfigMgr.Instance;
+        List<GetGoodsWayConfig> ways = [.. cfg.GetGoodsWayIdList((int)item).Select(cfg.GetGetGoodsWayConfig).OfType<GetGoodsWayConfig>().Where(way => way.EventType != Buy)];
+        if (BraveRoadDataMgr.Instance.GetDailyTaskCfgList()?.Exists(task => task.TaskAward.BootyList.AwardItem.Any(award => ItemOf(award) == item)) == true) ways.Add(Tasks);
+        if (ShopDataMgr.Instance.GetQuickBuyItemData(item) != null) ways.Add(Shop);
+        return ways;
+    }
+
+    static uint ItemOf(CSBootyAwardItem award) => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS ? (uint)award.AwardItemID : ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType);
+
+    /// <summary>Tells what is short, and shows where it comes from.</summary>
+    public static void TellShort(uint item, string name)
+    {
+        if (Of(item).Count > 0) Ui.ShowItem(item);
+        Ui.Tip(ID_LABEL_CURRENCY_NOT_ENOUGH, name);
+    }
 
     public void Init(GetGoodsWayConfig way, uint itemId)
     {

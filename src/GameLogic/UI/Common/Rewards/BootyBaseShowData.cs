@@ -44,6 +44,7 @@ public sealed partial class BootyBaseShowData
     bool LookCard(int id, int over = 0)
     {
         if (CardConfigMgr.Instance.GetCardCfgById((uint)id) is not { } card) return false;
+        ItemId = id;
         Look(card.CardIcon, card.CardName, card.PeomDesc);
         Rate(card.Quality, over);
         return true;

@@ -68,7 +68,7 @@ public sealed partial class GameWorldTip : UIWindow
         (m_passesLeft, m_moveTime) = (Passes, GameTime.realtimeSinceStartup);
     }
 
-    static string Text(CSBroadcastNotifyRes message)
+    internal static string Text(CSBroadcastNotifyRes message)
     {
         if (message.FormatMsg.ParamCnt == 0) return message.Msg;
         try { return string.Format(message.Msg, [.. message.FormatMsg.Params.Take(message.FormatMsg.ParamCnt)]); }

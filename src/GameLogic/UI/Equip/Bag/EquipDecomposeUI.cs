@@ -4,12 +4,10 @@ namespace GameLogic;
 public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN)
 {
     const int Most = 64, Gear = 0;
-    const float Burning = 0.9f;
 
     readonly HashSet<uint> m_chosen = [];
     List<GoodsInfo> m_all = [];
     int m_tab;
-    bool m_burns;
 
     static readonly Door s_exchange = Door.Ask(IMenPaiUI_Event.ShowMenPaiExchangeUI, ExchangeShopType.EXCHANGE_SHOP_FENJIE);
 
@@ -20,16 +18,19 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
     {
         On(IActorLogicEvent_Event.OnMainPlayerEquipChange, () =>
         {
-            if (!m_burns) RefreshLater();
+            if (!m_fire.Burns) RefreshLater();
         });
-        On(IEquipUI_Event.OnEquipDecomposeSuccess, () => RunSteps(Burn(), m_goMask));
-        On(IEquipUI_Event.SetDecomposeEffectFlag, burns => m_burns = burns);
+        On(IEquipUI_Event.OnEquipDecomposeSuccess, () => RunSteps(m_fire.Burn(() =>
+        {
+            m_chosen.Clear();
+            RefreshLater();
+        }), m_goMask));
+        On(IEquipUI_Event.SetDecomposeEffectFlag, burns => m_fire.Burns = burns);
     }
 
     protected override void OnCreate()
     {
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
-        SetEffect(m_tfFlame, Mood.Sparks);
         m_tabs.SetTabs([Ui.GetText(ID_LABEL_EQUIP), Ui.GetText(ID_LABEL_EQUIP_OTHER)], tab =>
         {
             m_tab = tab;
@@ -102,8 +103,8 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
     {
         var chosen = m_tab == Gear ? Chosen : [];
         int back = chosen.Sum(piece => piece.ReforgeReturnQiHun);
-        Salvage.Fill(m_returns, chosen, false);
-        m_textDecomTip.SetOrHide(chosen.Count > 0 ? null : Ui.GetText(m_tab == Gear ? ID_LABEL_EQUIP_EQUIP_DECOMPOSE_TIP : ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP));
+        Salvage.Fill(m_fire.m_returns, chosen, false);
+        m_fire.m_textTip.SetOrHide(chosen.Count > 0 ? null : Ui.GetText(m_tab == Gear ? ID_LABEL_EQUIP_EQUIP_DECOMPOSE_TIP : ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP));
         m_textReturn.SetOrHide(back > 0 ? Ui.GetText(ID_LABEL_EQUIP_REFORGE_RETURN, UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_EQUIP_QIHUN, true), back) : null);
     }
 
@@ -132,25 +133,6 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
         void Send() => EquipNetMgr.Instance.EquipDecomposeReq(chosen.Count, [.. chosen.Select(piece => piece.ItemGID)]);
         if (asks > 0 && chosen.Exists(piece => piece.EquipQuality >= asks)) Ui.Confirm(Ui.GetText(ID_LABEL_EQUIP_ITEM_DECOMPOSE_SURE_TIP), () => Salvage.Ask(chosen, "EquipDecompose", Send));
         else Salvage.Ask(chosen, "EquipDecompose", Send);
-    }
-
-    /// <summary>The list stays until the fire has burnt down.</summary>
-    IEnumerable<float> Burn()
-    {
-        m_burns = true;
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundEquipDecompose);
-        SetEffect(m_tfBurst, 0u);
-        SetEffect(m_tfBurst, CommonEffectID.EffectLevelUp2);
-        try
-        {
-            yield return Burning;
-        }
-        finally
-        {
-            m_burns = false;
-            m_chosen.Clear();
-            RefreshLater();
-        }
     }
 
     void OnClickExchangeBtn() => s_exchange.Open();

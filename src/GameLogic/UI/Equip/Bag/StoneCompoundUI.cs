@@ -20,6 +20,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     {
         On(IEquipUI_Event.OnItemComboundSuccess, (from, to) => RunSteps(Join(() => Ui.Open<StoneCompoundResultUI>(window => window.Init(from, to))), m_goMask));
         On(IHorseLogic_Event.OnSkillCompoundResult, (success, item) => RunSteps(Join(() => GameEvent.Get<IHorseUI>().ShowComposeResultUI(success, item)), m_goMask));
+        On(IDanYaoUI_Event.OnDanYaoCompoundSuccess, OnStewed);
         On(IEquipUI_Event.OnUpdateBagItemData, () =>
         {
             if (m_joins) return;
@@ -32,6 +33,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     {
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
         List<(ComposeType Type, TextDefine Name)> tabs = [(ComposeType.StoneCompose, ID_LABEL_EQUIP_STONE_COMPOSE)];
+        if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_DANYAO_COMPOSE)) tabs.Add((ComposeType.DanYaoCompose, ID_LABEL_EQUIP_DANYAO_COMPOSE));
         if (Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE)) tabs.Add((ComposeType.HorseSkillCompose, ID_LABEL_EQUIP_HORSESKILL_COMPOSE));
         if (Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE)) tabs.Add((ComposeType.MagicStoneCompose, ID_LABEL_EQUIP_MAGIC_STONE_COMPOSE));
         m_types = [.. tabs.Select(tab => tab.Type)];
@@ -55,6 +57,11 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     public override void Refresh()
     {
         if (Bag is not { } bag) return;
+        if (m_type == ComposeType.DanYaoCompose)
+        {
+            DrawElixirs();
+            return;
+        }
         m_all = m_type switch
         {
             ComposeType.HorseSkillCompose => bag.GetAllHorseSkillItemInfos(true),
@@ -98,12 +105,17 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         var first = First;
         var book = first == null || m_type != ComposeType.HorseSkillCompose ? null : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(first.ItemID);
         uint result = book?.ShowComposeItem ?? (first == null ? 0 : ItemConfigMgr.Instance.GetItemComposCfg(first.ItemID)?.DstItemID ?? 0);
+        ShowResult(result, book != null ? Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, book.SuccRate / 100f) : result == 0 ? Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE) : StoneWords.Effect(result));
+    }
+
+    void ShowResult(uint result, string words)
+    {
         var goods = ItemConfigDataMgr.Instance.GetItemConfig(result);
         m_imgMain.Show(result != 0);
         m_imgMain.Set(goods?.IconName ?? "");
         m_imgOrb.SetQuality("orb", (ColorQuality)(goods?.Quality ?? 1));
         m_textName.Set(goods?.ItemName ?? "");
-        m_textDes.Set(book != null ? Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, book.SuccRate / 100f) : result == 0 ? Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE) : StoneWords.Effect(result));
+        m_textDes.Set(words);
     }
 
     void Add(GoodsInfo item)
@@ -131,6 +143,11 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     void OnClickCompoundBtn()
     {
         if (Bag is not { } bag) return;
+        if (m_type == ComposeType.DanYaoCompose)
+        {
+            Stew(most: 1);
+            return;
+        }
         bool books = m_type == ComposeType.HorseSkillCompose;
         if (!bag.CheckCanCompoundByType(m_type))
         {
@@ -145,6 +162,11 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
     /// <summary>Everything of the chosen kind, or of the first that can be joined.</summary>
     void OnClickCompound2Btn()
     {
+        if (m_type == ComposeType.DanYaoCompose)
+        {
+            Stew(int.MaxValue);
+            return;
+        }
         var item = First ?? m_all.Find(item => Bag!.CheckCanCompoundByData(item, false));
         if (item == null || ItemConfigMgr.Instance.GetItemComposCfg(item.ItemID) is not { SrcItemCount: > 0 } row) StoneShop.Offer(ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
         else if (!Ui.Refuse(Ui.Have(item.ItemID) < row.SrcItemCount, ID_LABEL_EQUIP_SELECT_STONE)) EquipNetMgr.Instance.ItemComboundReq(item.ItemID, (int)(Ui.Have(item.ItemID) / row.SrcItemCount), ItemComposeType.ITEM_COMPOSE_TYPE_NORMAL);

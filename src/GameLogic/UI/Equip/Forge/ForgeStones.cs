@@ -69,7 +69,7 @@ static class StoneWords
     public static string Kind(StoneType type) => (uint)type < s_kinds.Length ? UiCaptions.Translate(s_kinds[(int)type]) : "";
 
     /// <summary>All that it adds, in one line.</summary>
-    public static string Effect(uint stone) => string.Join("  ", ItemConfigMgr.Instance.GetStoneCfg(stone)?.ImpactData.Where(attr => attr is { DataType: not 0, Value: > 0 })
+    public static string Effect(uint stone) => string.Join("  ", (ItemConfigMgr.Instance.GetStoneCfg(stone)?.ImpactData ?? SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone)?.ImpactData)?.Where(attr => attr is { DataType: not 0, Value: > 0 })
         .Select(attr => $"{AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType)} +{Ui.AttrValue(attr)}") ?? []);
 }
 
@@ -86,19 +86,29 @@ public sealed partial class EquipChooseStoneUI : PanelWindow
         RefreshLater();
     }
 
-    public override void Refresh() => m_rows.Fill(Ui.Me?.EquipData.GetStoneConfigsByStoneType((StoneType)m_type).OrderByDescending(row => row.Level), (row, stone) =>
-    {
-        uint id = stone.ItemID;
-        row.m_cell.InitItem(id, (int)Ui.Have(id), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(id)?.ItemName ?? "");
-        row.m_textName.SetQuality((ColorQuality)stone.Quality);
-        row.m_textValue.Set(StoneWords.Effect(id));
-        row.m_btnInlay.Click(() => Inlay(id));
-    });
+    public override void Refresh() => m_rows.Fill(Ui.Me?.EquipData.GetStoneConfigsByStoneType((StoneType)m_type).OrderByDescending(row => row.Level), (row, stone) => row.Set(stone.ItemID, () => Inlay(stone.ItemID)));
 
     void Inlay(uint stone)
     {
         if (Ui.Me?.EquipData.GetBagItemByItemID(stone) is [var stack, ..]) EquipNetMgr.Instance.EquipInlayReq(m_piece, stack.ItemGID, m_hole);
         Dismiss();
     }
+}
+
+/// <summary>A stone of the bag.</summary>
+public sealed partial class StoneRow : UIWindowWidget
+{
+    Action? m_inlay;
+
+    internal void Set(uint stone, Action inlay)
+    {
+        m_inlay = inlay;
+        var goods = ItemConfigDataMgr.Instance.GetItemConfig(stone);
+        m_cell.InitItem(stone, (int)Ui.Have(stone), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        m_textName.Set(goods?.ItemName ?? "");
+        m_textName.SetQuality((ColorQuality)(goods?.Quality ?? 1));
+        m_textValue.Set(StoneWords.Effect(stone));
+    }
+
+    void OnClickInlayBtn() => m_inlay?.Invoke();
 }

@@ -12,4 +12,12 @@ public sealed partial class FigureStage
         m_figure.UpdateMainPlayerModel(weapon, cloth, wingID: wing);
         Stand(Hero, size);
     }
+
+    /// <summary>Anybody else, as he was last seen.</summary>
+    public void SetHero(CSRoleBaseShowData who, string rank, ColorQuality quality)
+    {
+        Describe(Ui.SafeName(who.RoleName), rank, quality, (long)who.FightVal);
+        m_figure.UpdatePlayerModel((RoleBodyType)who.BodyType, (uint)who.ClothID, (uint)who.WeaponID, wingID: who.WingID, faBaoIDLeft: who.WearFaBaoList.ElementAtOrDefault(0), faBaoIDRight: who.WearFaBaoList.ElementAtOrDefault(1));
+        Stand(Hero, HeroSize);
+    }
 }

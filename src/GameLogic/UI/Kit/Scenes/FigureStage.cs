@@ -25,12 +25,13 @@ public sealed partial class FigureStage : UIWindowWidget
 
     /// <param name="model">Its UIScale in the table says how large it stands here.</param>
     /// <param name="rank">A word in the colour of its quality.</param>
-    public void Set(uint model, string name, string rank, ColorQuality quality, long fight)
+    /// <param name="size">Somebody huge needs less than 1 to fit in.</param>
+    public void Set(uint model, string name, string rank, ColorQuality quality, long fight, float size = 1)
     {
         Describe(name, rank, quality, fight);
         if (m_model == model) return;
         m_figure.UpdateMonsterModel(model);
-        Stand(model, ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1);
+        Stand(model, size * (ModelConfigMgr.Instance.GetModelConfig(model)?.UIScale ?? 1));
     }
 
     /// <summary>Something that plays on its ground in place of a figure.</summary>

@@ -4,6 +4,8 @@ namespace GameLogic;
 /// <param name="Name">Of its node.</param>
 sealed record LevelPageButton(string Name, FuncType Func, Door Opens)
 {
+    /// <summary>Where the function's own name is too long.</summary>
+    public string? Caption { get; init; }
     public Func<bool>? ShowIf { get; init; }
     public Func<bool>? RedIf { get; init; }
 

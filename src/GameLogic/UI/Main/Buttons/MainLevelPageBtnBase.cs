@@ -18,7 +18,7 @@ partial class MainLevelPageBtnBase : Entrance
         if (m_cfg != null)
         {
             InitIcon(m_cfg.FuncIcon);
-            InitName(m_cfg.FuncName);
+            InitName(row.Caption is { } own ? UiCaptions.Translate(own) : m_cfg.FuncName);
         }
         if (row.GoldName) (m_textName.Color, m_textName.Bottom) = (UICommonCfg.ParseColor("FFC63C"), UICommonCfg.ParseColor("FFE08C"));
         if (row.Highlight) SetEffect(m_tfEffect, Highlight);

@@ -1,0 +1,216 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>
+/// One boss for everybody, on four days of the week. Its stages fall one after the other: what each does to it, it has lost for all.
+/// Prizes for places and stages come by letter.
+/// </summary>
+static class WorldBosses
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_WORLD_BOSS;
+    const string Fights = "boss fights", Bought = "boss fights bought", Film = "advert 5";
+    const uint PlaceLetter = 5103, StageLetter = 6103;
+    const int Bars = 10;
+
+    /// <summary>Health of the stages, in fights of the strongest hero.</summary>
+    static readonly int[] s_stages = [4, 6, 8, 10, 12];
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_SJG);
+        router.Open(Type);
+        router.Modes[ChapterType.CHAPTER_TYPE_WORLD_BOSS] = new(MayFight, Begin)
+        {
+            CountsDamage = true,
+            Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
+            Offers = tables => new(LevelEventType.LevelEventWorldBossInitSkill, (int)tables.Param(FuncIdDef.WorldBossReRandSkillPriceID), (int)tables.Param(FuncIdDef.WorldBossInitSkillNum)),
+            End = (player, run, _) => Strike(player, run),
+            Tell = (player, told) => (told.MaxWorldBossDamageCnt, told.WorldBossTotalDamage) = Units(player.Server.Tables, player.Server.Boss.Now.Harm.GetValueOrDefault(player.Role!.Id)),
+        };
+        router.Entered += player =>
+        {
+            Awake(player);
+            Pay(player);
+            Tell(player);
+        };
+        // others go on fighting while he does
+        router.Answered += player =>
+        {
+            if (player.Role is not { } role || Awake(player) is not { } boss || !role.HasNews("world boss", (Taken(player.Server, boss, Clock.Now), false))) return;
+            Tell(player);
+            // who came last
+            var (who, harm) = player.Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).LastOrDefault())).MaxBy(one => one.Item2);
+            if (harm != 0 && role.HasNews("boss blow", (harm, false))) player.Push(Talk.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));
+        };
+        router.Rule<CSBuyBossBattleCountReq, CSBuyBossBattleCountRes>((player, role, _, _) => Awake(player) == null ? Refusal.NotRunning
+            : Prices.Buy(role, player.Server.Tables, Param(player, FuncIdDef.WorldBossBuyBattleNumPriceID), Bought, Param(player, FuncIdDef.WorldBossBuyBattleCountMaxNum)), Tell);
+        router.Rule<CSBossReRandSkillReq, CSBossReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
+        router.Rule<CSBossConfirmSelectSkillReq, CSBossConfirmSelectSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
+    }
+
+    static int Param(Player player, FuncIdDef id) => (int)player.Server.Tables.Param(id);
+    static (int, int) Units(Tables tables, long damage) => Math.DivRem(damage, (long)tables.Param(FuncIdDef.RecordMaxDamage)) is var (units, rest) ? ((int)units, (int)rest) : default;
+
+    // ---- the boss of the day
+    /// <summary>Null while it sleeps. The first who looks wakes it.</summary>
+    static SharedBoss? Awake(Player player)
+    {
+        var (role, server) = (player.Role!, player.Server);
+        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG)) return null;
+        var run = Calendar.RunOf(role, server, Type);
+        var book = server.Boss;
+        lock (book.Lock)
+        {
+            if (book.Now.Ends > Clock.Now) return run == null ? null : book.Now;
+            if (book.Now.Harm.Count > 0) Settle(server, book);
+            if (run == null) return null;
+            var next = Lot.Draw([.. server.Tables.Rows<WorldBossRandLibConfig>()], row => (uint)row.Prob);
+            book.Now = new()
+            {
+                Since = run.OpenTime, Ends = run.EndTime, Boss = next.BossID, Owed = book.Now.Owed,
+                Measure = FullBlows * (long)server.Accounts.Roles().Max(one => new Attributes(one, server.Tables)[ActorAttrDataType.Damage]),
+            };
+            book.Save();
+            return book.Now;
+        }
+    }
+
+    /// <summary>What a fight does, in blows of the hero's full attack.</summary>
+    const long FullBlows = 160;
+
+    static long Health(SharedBoss boss, int stage) => s_stages[stage] * boss.Measure / Bars * Bars;
+
+    /// <summary>Each resident comes three times a day, and hits as well as he can.</summary>
+    static IEnumerable<long> Blows(Role role, SharedBoss boss, uint now)
+    {
+        const int times = 3, hours = 8, hour = 3600;
+        return Enumerable.Range(0, times).Select(time => boss.Since + ((uint)role.Id * 3 % hours + time * hours) * hour).Where(time => time <= Math.Min(now, boss.Ends));
+    }
+
+    static long Blow(Role role, SharedBoss boss) => boss.Measure * (7 + role.Level) / 30;
+    static long ByResident(Role role, SharedBoss boss, uint now) => Blows(role, boss, now).Count() * Blow(role, boss);
+
+    /// <summary>What somebody has done to the present boss, as rankings count it.</summary>
+    public static long[]? Rank(Server server, Role role)
+    {
+        var book = server.Boss;
+        lock (book.Lock)
+            return (server.People.IsResident(role.Id) ? ByResident(role, book.Now, Clock.Now) : book.Now.Harm.GetValueOrDefault(role.Id)) is > 0 and var harm && Units(server.Tables, harm) is var (units, rest) ? [units, rest] : null;
+    }
+
+    static long Taken(Server server, SharedBoss boss, uint now) => server.People.Residents.Sum(role => ByResident(role, boss, now)) + boss.Harm.Values.Sum();
+
+    /// <summary>The stage that stands now, and what is left of it; all of them have fallen when nothing is left of the last.</summary>
+    static (int Stage, long Left) Stand(SharedBoss boss, long taken)
+    {
+        for (int stage = 0; stage < s_stages.Length; taken -= Health(boss, stage++))
+            if (taken < Health(boss, stage)) return (stage, Health(boss, stage) - taken);
+        return (s_stages.Length - 1, 0);
+    }
+
+    /// <summary>Bars that are left, and what is left of the first of them.</summary>
+    static (int Bars, int Health) Shown(SharedBoss boss, int stage, long left)
+    {
+        long bar = Health(boss, stage) / Bars;
+        return left <= 0 ? (0, 0) : ((int)((left - 1) / bar) + 1, (int)((left - 1) % bar) + 1);
+    }
+
+    // ---- fights
+    static long Left(Player player) => Param(player, FuncIdDef.WorldBossDailyBattleNum) + player.Role!.Counts.Today(Bought) + player.Role.Counts.Today(Film) - player.Role.Counts.Today(Fights);
+
+    static Refusal MayFight(Player player) => Awake(player) is not { } boss ? Refusal.NotRunning
+        : Left(player) <= 0 || Stand(boss, Taken(player.Server, boss, Clock.Now)).Left == 0 ? Refusal.NoneLeft : Refusal.None;
+
+    static void Begin(Player player, ChapterRun run)
+    {
+        var (role, tables, boss) = (player.Role!, player.Server.Tables, player.Server.Boss.Now);
+        role.Counts.Add(Fights);
+        var row = tables.Rows<WorldBossRandLibConfig>().First(row => row.BossID == boss.Boss);
+        var (stage, left) = Stand(boss, Taken(player.Server, boss, Clock.Now));
+        var (bars, health) = Shown(boss, stage, left);
+        run.Ground = row.BossID;
+        run.WorldBoss = new()
+        {
+            HpMaxRecordCnt = bars, HP = health, MaxHpMaxRecordCnt = Bars, MaxHP = (int)(Health(boss, stage) / Bars),
+            Damage = (int)(tables.Rows<MonsterCfg>().First(monster => monster.MonsterID == row.MonsterID).Atk * (1 + Story.LastBoss(role, tables).AttackAddRate)),
+        };
+        Tell(player);
+    }
+
+    /// <summary>What a fight brings: something for having come, and more for the last blow at a stage.</summary>
+    static List<CSBootyAwardItem> Strike(Player player, ChapterRun run)
+    {
+        var (role, server, book) = (player.Role!, player.Server, player.Server.Boss);
+        if (run.Damage == 0) return [];
+        int before, after;
+        lock (book.Lock)
+        {
+            var boss = book.Now;
+            before = Fallen(server, boss);
+            boss.Harm[role.Id] = boss.Harm.GetValueOrDefault(role.Id) + (long)run.Damage;
+            after = Fallen(server, boss);
+            book.Save();
+        }
+        Talk.Tell(server, after > before ? "boss stage" : "boss", role.Name, NameOf(server, book.Now), after > before ? $"{after}" : $"{run.Damage}");
+        return
+        [
+            .. Rewards.Of(Story.Row(server.Tables, run.Chapter, run.Difficulty)!.BootyID),
+            .. server.Tables.Rows<WorldBossStageBootyConfig>().Where(stage => before < stage.Stage && stage.Stage <= after).SelectMany(stage => Rewards.Of(stage.LastAttackBootyID)),
+        ];
+    }
+
+    static string NameOf(Server server, SharedBoss boss) => server.Tables.Rows<WorldBossRandLibConfig>().First(row => row.BossID == boss.Boss).BossName;
+    static int Fallen(Server server, SharedBoss boss) => Stand(boss, Taken(server, boss, Clock.Now)) is var (stage, left) && left == 0 ? stage + 1 : stage;
+
+    // ---- prizes
+    static void Settle(Server server, BossBook book)
+    {
+        var boss = book.Now;
+        int stage = Stand(boss, Taken(server, boss, boss.Ends)) is var (last, left) && left == 0 ? last + 1 : last;
+        long[] all = [.. server.People.Residents.Select(role => ByResident(role, boss, boss.Ends)), .. boss.Harm.Values];
+        foreach (var (id, harm) in boss.Harm) boss.Owed[id] = new(1 + all.Count(other => other > harm), stage);
+        boss.Harm.Clear();
+        book.Save();
+    }
+
+    static void Pay(Player player)
+    {
+        var (role, tables, book) = (player.Role!, player.Server.Tables, player.Server.Boss);
+        SharedBoss.Prize? prize;
+        lock (book.Lock)
+        {
+            if (!book.Now.Owed.Remove(role.Id, out prize)) return;
+            book.Save();
+        }
+        Mail.Send(player, PlaceLetter, tables.Rows<WorldBossRankBootyConfig>().FirstOrDefault(row => row.RankMin <= prize.Place && prize.Place <= row.RankMax)?.BootyID ?? 0);
+        Mail.Send(player, StageLetter, tables.Rows<WorldBossStageBootyConfig>().LastOrDefault(row => row.Stage <= prize.Stage)?.BootyID ?? 0);
+    }
+
+    // ---- as the client hears of it
+    static void Tell(Player player)
+    {
+        var (role, server) = (player.Role!, player.Server);
+        if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG)) return;
+        player.Push(new CSNotifyPlayerWorldBossData { BuyBattleNum = (int)role.Counts.Today(Bought), BattleCount = (int)role.Counts.Today(Fights), WatchAdNum = (int)role.Counts.Today(Film) });
+        var boss = Awake(player);
+        uint opens = boss?.Since ?? Calendar.NextOf(role, server, Type);
+        player.Push(new CSNotifyWorldBossActTime { OpenTime = (int)opens, EndTime = (int)(boss?.Ends ?? opens + Clock.DaySeconds - 1) });
+        if (boss == null)
+        {
+            player.Push(new CSNotifyWorldBossData());
+            return;
+        }
+        var (now, left) = Stand(boss, Taken(server, boss, Clock.Now));
+        CSWorldBossDataEntry[] stages = [.. s_stages.Select((_, stage) =>
+        {
+            var (bars, health) = Shown(boss, stage, stage < now ? 0 : stage == now ? left : Health(boss, stage));
+            return new CSWorldBossDataEntry { BossStage = stage + 1, BossHpMaxRecordCnt = bars, BossHp = health, BossMaxHpMaxRecordCnt = Bars, BossMaxHp = (int)(Health(boss, stage) / Bars) };
+        })];
+        player.Push(new CSNotifyWorldBossData
+        {
+            BossID = boss.Boss, Status = (int)(left == 0 ? WorldBossStatus.WORLD_BOSS_STATUS_END : WorldBossStatus.WORLD_BOSS_STATUS_START), CurrStage = now + 1, BossCount = stages.Length, BossList = stages,
+        });
+    }
+}

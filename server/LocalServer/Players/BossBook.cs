@@ -1,0 +1,26 @@
+namespace LocalServer.Players;
+
+/// <summary>The boss that everybody fights on its days.</summary>
+sealed class BossBook(Accounts accounts)
+{
+    const string Key = "world boss";
+
+    public Lock Lock { get; } = new();
+    public SharedBoss Now { get; set; } = accounts.Shared<SharedBoss>(Key) ?? new();
+    public void Save() => accounts.Share(Key, Now);
+}
+
+/// <summary>What it was when it woke, and what each player has done to it. Residents strike by the clock.</summary>
+sealed class SharedBoss
+{
+    public uint Since { get; set; }
+    public uint Ends { get; set; }
+    public int Boss { get; set; }
+    /// <summary>What the strongest hero of that day does in one fight.</summary>
+    public long Measure { get; set; }
+    public Dictionary<ulong, long> Harm { get; set; } = [];
+    /// <summary>Who waits for the prizes of the last time, with his place and the last stage that fell.</summary>
+    public Dictionary<ulong, Prize> Owed { get; set; } = [];
+
+    public sealed record Prize(int Place, int Stage);
+}

@@ -1,0 +1,86 @@
+using static ResDef.LeagueMazeFuncID;
+
+namespace GameLogic;
+
+/// <summary>The maze: the room before it, its present floor, and what the player may still do there this week.</summary>
+public sealed partial class LeagueDataMgr
+{
+    sealed class MazeState
+    {
+        public LeagueMazeRoomData? Room;
+        public List<LeagueMazeRoomData> Rooms = [];
+        public LeagueMazeMapEntry? Map;
+        public CSNotifyLeagueMazeRoleData? Own;
+    }
+
+    static MazeState M => PerRole<MazeState>.Now;
+    static uint Now => (uint)TimeUtil.GetServerSeconds();
+
+    // ---- what the server says
+    public void NotifyMazeRoomData(LeagueMazeRoomData? room)
+    {
+        M.Room = room;
+        if (room == null) LeagueMazeTeamSys.Instance.ClearInviteCoolTime();
+        Windows.OnLeagueMazeRoomDataChg();
+    }
+
+    public void NotifyLeagueMazeMapData(CSNotifyLeagueMazeMapData data)
+    {
+        M.Map = data.MapData;
+        Windows.OnLeagueMazeMapDataChg();
+    }
+
+    public void NotifyLeagueMazeRoleData(CSNotifyLeagueMazeRoleData data)
+    {
+        M.Own = data;
+        // a new week: last week's maze is gone
+        if (data.Join == 0) M.Map = null;
+        Windows.OnLeagueMazeRoleDataChg();
+        Windows.UpdateRedNode();
+    }
+
+    public void UpdateMazeRoomTeamData(CSRefreshMazeRoomListRes data)
+    {
+        M.Rooms = [.. data.RoomList.Take(data.RoomCnt).Where(room => room.RoleCnt < 2)];
+        Windows.OnUpdateMazeRoomReqData();
+    }
+
+    public void ClearMazeData() => (M.Room, M.Map, M.Own, M.Rooms) = (null, null, null, []);
+
+    // ---- rooms
+    public LeagueMazeRoomData? GetLeagueRoomData() => M.Room;
+    public IReadOnlyList<LeagueMazeRoomData> GetMazeRoomTeamDataList() => M.Rooms;
+    public bool HadRoom() => M.Room != null;
+    public bool HadMazeMapData() => M.Map != null;
+    public bool IsSelfCaptain() => M.Room is { RoleCnt: > 0 } room && ActorHelper.IsSelfRoleId(room.RoleList[0]);
+    public LeagueMemberEntry? FindMember(ulong role) => S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == role);
+    /// <summary>Once a week.</summary>
+    public int GetChangeCnt() => M.Own is { Join: 0 } ? 1 : 0;
+
+    // ---- in the maze
+    public LeagueMazeMapEntry? GetLeagueMazeMapData() => M.Map;
+    /// <param name="roleID">0: the logged-in role.</param>
+    public LeagueMazePlayerEntry? GetPlayerMazeData(ulong roleID) => M.Map?.PlayerList.Take(M.Map.PlayerCnt).FirstOrDefault(one => one.RoleID == (roleID == 0 ? Me : roleID));
+    /// <summary>A move is on its way.</summary>
+    public bool IsMazeGoReq { get; set; }
+    public bool IsLastFloor => M.Map is { } map && LeagueConfigMgr.Instance.GetMazeDifficultyCfg(map.Diffculty, map.Floor + 1) == null;
+    public bool IsFin => IsLastFloor && GetPlayerMazeData(0) is { RecvBossAward: 1 };
+
+    public bool CheckStepEnough()
+    {
+        if (GetPlayerMazeData(0) is not { } own) return false;
+        if (own.Step == 0) Windows.ShowLeagueMazeBuyStepUI();
+        return own.Step > 0;
+    }
+
+    // ---- the pedlar
+    public uint GetMazeShopEndTime() => M.Own?.ShopEndTime ?? 0;
+    public int MazeShopDiscount => M.Own is { ShopDiscount: > 0 and var cut } ? cut : 10;
+    public bool IsMazeShopOpen => GetMazeShopEndTime() > Now;
+    public bool CheckMazeShopShow() => IsMazeShopOpen && M.Own!.Click != 0;
+    public int GetHadBuyStepCnt() => M.Own?.BuyStepCnt ?? 0;
+    public int MazeStepPurchasesLeft => Math.Max(0, (int)LeagueConfigMgr.Instance.GetMazeParam(MAZE_BUY_STEP_MAX) - GetHadBuyStepCnt());
+
+    public bool HaveMazeRedNode() => IsInLeague && Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE)
+        && (GetChangeCnt() > 0 || !IsFin && GetPlayerMazeData(0) is { Step: > 0 } || CheckMazeShopShow());
+}

@@ -1,0 +1,118 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>A piece, and to its left the one that is worn in its place.</summary>
+public sealed partial class SacredEquipPropertyTipsUI : UIWindow
+{
+    uint m_gid;
+
+    static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(ISacredEquipUI_Event.UpdateSacredEquipBagData, ISacredEquipUI_Event.UpdateSacredEquipTypeData);
+    protected override void OnFirstVisible() => UiMotion.Rise(m_rectContainer);
+
+    public void Init(uint gid)
+    {
+        m_gid = gid;
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        if (Mine.Find(m_gid) is not { } piece) return;
+        var worn = piece.IsWear() ? null : Mine.GetSacredEquipDataByType(piece.Type);
+        m_tipWidget.Set(worn ?? piece, null);
+        m_newTipWidget.Show(worn != null);
+        if (worn != null) m_newTipWidget.Set(piece, worn);
+    }
+
+    void OnClickCloseBtn() => Close();
+}
+
+/// <summary>All about one piece, and what can be done with it.</summary>
+public sealed partial class SacredEquipTipWidget : UIWindowWidget
+{
+    const int Pieces = 4;
+
+    uint m_gid;
+
+    static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
+    static SacredEquipNetMgr Net => SacredEquipNetMgr.Instance;
+
+    /// <param name="other">What is worn in its place: it takes over that one's level.</param>
+    internal void Set(SacredEquipData piece, SacredEquipData? other)
+    {
+        m_gid = piece.ItemGId;
+        m_cell.Set(piece);
+        m_textName.Set($"{piece.PrefixName}·{piece.Name}");
+        m_textName.SetQuality(piece.Quality);
+        m_textKind.Set($"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}");
+        m_textPower.Set($"{piece.GetFight(other?.Level ?? 0)}");
+        var gives = piece.Gives(Math.Max(piece.Level, other?.Level ?? 0), (int)piece.Quality, piece.Prefix);
+        if (other == null) m_attrs.FillAttrs(gives);
+        else m_attrs.FillAttrs(other.Gives(), gives);
+        m_goExtras.Show(piece.Extras.Count > 0);
+        m_extras.FillAttrs(piece.Extras);
+        DrawStones(piece);
+        DrawSuit(piece);
+        bool worn = piece.IsWear();
+        m_btnLock.Set(piece.IsLocked ? "juese_btn_lock" : "juese_btn_unlock");
+        m_btnWear.Show(!worn);
+        m_btnResolve.Show(!worn);
+        m_btnForge.Show(worn);
+    }
+
+    void DrawStones(SacredEquipData piece)
+    {
+        var holes = Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) ? piece.OpenHoleCfg : [];
+        m_goStones.Show(holes.Length > 0);
+        m_stones.Fill(holes, (cell, _, i) =>
+        {
+            uint stone = piece.StoneIn(i + 1);
+            if (SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone)?.ImpactData is [var first, ..] && ItemConfigDataMgr.Instance.GetItemConfig(stone) is { } goods)
+                cell.Init(AttrDataConfigMgr.Instance.GetAttributeNameByAttrId(first.DataType), first.Value, goods.IconName, (ColorQuality)goods.Quality);
+            else cell.Init();
+        });
+    }
+
+    void DrawSuit(SacredEquipData piece)
+    {
+        var suit = piece.SacredEquipSuitCfg;
+        m_goSuit.Show(suit != null);
+        if (suit == null) return;
+        int worn = Mine.GetEquipSuitNum(suit.SuitID);
+        m_textSuit.Set(suit.SuitName);
+        m_textSuitCount.Set($"{worn}/{Pieces}");
+        m_suits.Fill(suit.SuitActiveList.Where(step => step.Num > 0), (line, step) => line.Init(Ui.GetText(ID_LABEL_LONG_HUN_ITEM_NUM, step.Num, Words(step.ImpactData)), worn >= step.Num));
+    }
+
+    internal static string Words(ResAttrImpactData attr) => AttrHelper.GetAttrDisplayInfo(attr) is { } shown ? $"{shown.attrName}+{shown.strVal}" : "";
+
+    void OnClickLockBtn()
+    {
+        if (Mine.Find(m_gid) is { } piece) Net.SacredEquipLockOperateReq(m_gid, !piece.IsLocked);
+    }
+
+    void OnClickWearBtn()
+    {
+        if (Mine.Find(m_gid) is { } piece && !Ui.Refuse(Ui.Me?.Level < piece.WearMinLv, ID_LABEL_WUXUE_NEED_ROLE_LV, piece.WearMinLv)) Net.WearSacredEquipReq(m_gid);
+    }
+
+    void OnClickForgeBtn()
+    {
+        OwnerWindow!.Close();
+        Ui.Open<SacredEquipForgeUI>(w => w.Init(m_gid));
+    }
+
+    void OnClickResolveBtn()
+    {
+        if (Mine.Find(m_gid) is not { IsLocked: false })
+        {
+            UISys.Mgr.ShowTipMsg(Translate("它锁着|It is locked"));
+            return;
+        }
+        Net.SacredEquipDecomposeReq([m_gid]);
+        OwnerWindow!.Close();
+    }
+}
