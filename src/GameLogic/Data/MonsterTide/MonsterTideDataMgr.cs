@@ -32,8 +32,15 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
     public void OnNotifyBeastTideData(CSNotifyBeastTideData res)
     {
         m_redoubleCnt = res.RedoubleCnt;
+        var before = m_chapters.LastOrDefault();
         m_chapters.Clear();
         m_chapters.AddRange(res.ChapterList.Take((int)res.ChapterCnt));
+        // what has just opened is what he wants to try next
+        if (before != null && m_chapters.LastOrDefault() is { } last && (last.ChapterID, last.Section) != (before.ChapterID, before.Section))
+        {
+            (CurSelectChapterID, CurSelectSection) = ((int)last.ChapterID, (int)last.Section);
+            SaveActorData();
+        }
         GameEvent.Get<IMonsterTideUI>().OnNotifyBeastTideData();
     }
 
