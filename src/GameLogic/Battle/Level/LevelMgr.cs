@@ -105,7 +105,11 @@ public sealed partial class LevelMgr
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
         if (Battle.IsMiJing) MiJingLearnSkillCtrl.OnStartLevel();
         LevelBootyObjMgr.Instance.StartLevel();
-        if (Battle.IsYiJieShouChao) BeastTideLearnSkillCtrl.OnStartLevel();
+        if (Battle.IsYiJieShouChao)
+        {
+            BeastTideLearnSkillCtrl.OnStartLevel();
+            SetGateMeshTextActive(false);
+        }
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
         return true;
