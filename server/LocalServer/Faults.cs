@@ -4,7 +4,7 @@ using LocalServer.Network;
 namespace LocalServer;
 
 /// <summary>What tests let go wrong.</summary>
-sealed class Faults(GameListener game)
+sealed class Faults(GameListener game, Relay.Rooms rooms)
 {
     readonly HashSet<int> m_drop = [];
     volatile bool m_hang, m_closed, m_gone;
@@ -22,6 +22,7 @@ sealed class Faults(GameListener game)
             case "drop" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int id):
                 lock (m_drop) m_drop.Add(id);
                 break;
+            case "speed" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int speed): rooms.Speed = Math.Max(1, speed); break;
             case "hang": m_hang = true; break;
             case "cut": game.CutAll(); break;
             case "closed": m_closed = true; break;

@@ -2,6 +2,7 @@ using LocalServer.Features;
 using LocalServer.Http;
 using LocalServer.Network;
 using LocalServer.Players;
+using LocalServer.Relay;
 
 namespace LocalServer;
 
@@ -25,8 +26,9 @@ sealed class Server : IDisposable
         Router = new Router();
         foreach (var register in Feature.All) register(Router);
         m_game = new GameListener(this, options.Port == 0 ? 0 : options.Port + 1);
+        Rooms = new Rooms(options.Port == 0 ? 0 : options.Port + 1);
         m_web = new WebServices(this, options.Port);
-        Faults = new Faults(m_game);
+        Faults = new Faults(m_game, Rooms);
     }
 
     public Options Options { get; }
@@ -37,6 +39,7 @@ sealed class Server : IDisposable
     public LeagueBook Leagues { get; }
     public BossBook Boss { get; }
     public Orders Orders { get; } = new();
+    public Rooms Rooms { get; }
     public TeamBook Teams { get; } = Features.Teams.NewBook();
     public Router Router { get; }
     public Faults Faults { get; }
@@ -58,6 +61,7 @@ sealed class Server : IDisposable
     public void Dispose()
     {
         m_web.Dispose();
+        Rooms.Dispose();
         m_game.Dispose();
         Accounts.Dispose();
     }

@@ -28,7 +28,7 @@ public class CompanionTests(ITestOutputHelper output)
         double all = damage.Values.Sum();
         foreach (var (who, done) in damage.OrderByDescending(one => one.Value)) output.WriteLine($"{who,-20}{done / all,8:P1}");
         Assert.InRange(1 - damage["hero"] / all, 0.05, 0.15);
-        Assert.Equal(["PetEntity", "ShadowPlayerEntity", "beasts", "elves", "hero"], damage.Keys.Order(StringComparer.Ordinal));
+        Assert.Equal(["PetEntity", "ShadowPlayerEntity", "SummonPetEntity", "beasts", "elves", "hero"], damage.Keys.Order(StringComparer.Ordinal));
     }
 
     static void Fill(Role role, Tables tables)
@@ -48,6 +48,12 @@ public class CompanionTests(ITestOutputHelper output)
             role.Elves[elf] = new() { Level = 10, Evolution = 2 };
             role.ElfPlaces[(int)elf] = elf;
         }
+        for (uint summon = 1; summon <= 3; summon++)
+        {
+            role.Summons[summon] = new() { Level = 20, Vows = new() { [1] = 3 }, Vow = 1, Skills = new() { [1] = 3, [2] = 2 } };
+            role.SummonLine[(int)summon - 1] = summon;
+        }
+        role.Furnace.Level = 10;
         role.Crafts[1] = new() { Level = 25, Star = 4 };
         role.CraftBeside = 1;
     }
@@ -78,6 +84,7 @@ public class CompanionTests(ITestOutputHelper output)
         while (!battle.IsFinished && battle.Frame < 9000)
         {
             player.Play();
+            if (battle.Battle.Context.actorMgr.GetPlayerEntityList() is [{ IsDied: false } caller, ..]) ActorEntityEventHelper.SendActorSummonPet(caller);   // as soon as the next one may come
             battle.RunFrame();
             foreach (var enemy in battle.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
                 if (seen.Add(enemy.ActorID)) enemy.Event.AddEventListener<ActorEntity?, DamageInfo, SkillImpactData, SkillImpactSource?>(ActorEntityEventType.SkillImpacted, Note, seen);

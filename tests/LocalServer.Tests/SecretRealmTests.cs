@@ -1,4 +1,5 @@
 using BattleCore;
+using BattleReplay;
 using LocalServer.Features;
 using LocalServer.Players;
 
@@ -67,5 +68,29 @@ public class SecretRealmTests
         using var again = await world.Enter("fogwalker");
         Assert.Equal([5601u], world.RoleOf(again).Letters.Keys.Where(id => id is > 5600 and < 5700));
         Assert.Equal(1, again.Until<CSMiJingRankAwardConfigNotify>().ConfigList[0].MaxRank);
+    }
+
+    /// <summary>Monsters come and fall in every second: a moment later the battle would look different.</summary>
+    [Theory]
+    [InlineData(75)]
+    [InlineData(150)]
+    public void Whoever_leaves_is_found_where_he_left(uint frames)
+    {
+        const int fps = 15, version = 1;
+        using var world = new World();
+        var start = new StartLevelParam { m_mapID = 105001, m_levelID = 105001, LevelType = LevelLogicType.MiJingLevelType, m_needRecordInputSet = true };
+        start.AddPlayerCreateParam(BattleStage.MakeHero(110001, 10000, 900));
+        var told = new CSLevelFinStageClientData { BattleVersion = version };
+        using (var battle = BattleRunner.Start(start, 5, fps)!)
+        {
+            var player = new BattleRun.Player(battle);
+            while (battle.Frame < frames)
+            {
+                player.Play();
+                battle.RunFrame();
+            }
+            Assert.True(BattleRecord.Fill(battle.Battle, start, told));
+        }
+        Assert.Equal(CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN, ReplayCheck.Run(told, version, out _));
     }
 }

@@ -46,7 +46,7 @@ public class SummonTests
         Assert.Equal(0, client.Try(new CSSummonUpLvReq { SummonID = General }));   // whatever he does, the fire is counted
         Assert.Equal((0, 2u), (Feed(), role.Furnace.Level));
         Assert.Equal(24 * 2 - 20u, role.Held(fire));
-        Assert.True(Features.SummonFurnace.Damage(role, world.Server.Tables) > 4);
+        Assert.True(Features.SummonFurnace.Damage(role, world.Server.Tables) > 3);
 
         int Feed() => client.Try(new CSSummonStoveUpLvReq());
     }

@@ -6,13 +6,14 @@ namespace LocalServer.Features;
 /// <summary>Fights a reported stage again. What the player tells of its end counts only when the battle says the same.</summary>
 static class BattleCheck
 {
-    // the core keeps parts of a battle in places that all battles of a process share
-    static readonly Lock s_lock = new();
+    /// <summary>Held during a battle: the core keeps parts of it in places that all battles of a process share.</summary>
+    public static Lock Lock { get; } = new();
 
     /// <param name="mayBeOpen">The player has left before the end.</param>
     /// <returns>The player's state at the end; null for a battle that did not happen like this.</returns>
     public static CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ChapterRun run, Role role, Tables tables, bool mayBeOpen = false)
     {
+        if (run.Party is { } party) return party.Verify(told, role.Id, run.Relives, mayBeOpen);
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
         // it is fought by the rules of its chapter: by others it might have no monsters
@@ -33,6 +34,6 @@ static class BattleCheck
     /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
     public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)
     {
-        lock (s_lock) return ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
+        lock (Lock) return ReplayCheck.Run(told, (int)tables.Param(FuncIdDef.BattleVersion), out end);
     }
 }

@@ -7,6 +7,8 @@ namespace LocalServer.Features;
 static class Chapters
 {
     const int Fighting = 4;
+    /// <summary>Counts those whom the role has led to the end of a chapter.</summary>
+    public const string Helped = "partners led";
 
     public static void Register(Router router)
     {
@@ -50,25 +52,45 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(refusal) });
             return;
         }
-        Rewards.Rest(role, tables, Clock.Now);
-        var record = role.RecordOf(row.ChapterID, row.Difficult);
-        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, record))
+        // teams are for the story; what has rules of its own is for one
+        var (led, companions) = mode == null ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
+        var why = led == null ? Refusal.NotAllowed : Teams.WhyNot(led, row);
+        if (led == null || why != Refusal.None)
+        {
+            reply(new CSStartChapterRes { Result = Is(why) });
+            return;
+        }
+        if (!Begin(player, row))
         {
             reply(new CSStartChapterRes { Result = Is(Refusal.NotEnough) });
             return;
         }
+        bool alone = led.Length + companions.Length == 1;
+        if (alone) OpenStage(player, 0);
+        reply(new CSStartChapterRes { Chapter = Info(role.Run) });
+        player.PushChanges();
+        if (alone) Enter(player);
+        else Party.Start(led, companions, row);
+    }
+
+    /// <summary>Takes what the chapter costs. False: the role does not have it.</summary>
+    /// <param name="doubled">How often a partner has doubled a chapter of hell; null: as the role wants it.</param>
+    public static bool Begin(Player player, ChapterConfig row, int? doubled = null)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        Rewards.Rest(role, tables, Clock.Now);
+        var record = role.RecordOf(row.ChapterID, row.Difficult);
+        int times = doubled ?? record.Doubled;
+        if (role.Stamina < row.StartCostStma || !Hell.Pay(role, tables, row, times)) return false;
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
-        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = record.Doubled, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
-        mode?.Begin(player, role.Run);
+        (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = times, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
+        ModeOf(player, row)?.Begin(player, role.Run);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode is { Offers: not null };
-        OpenStage(player, 0);
-        reply(new CSStartChapterRes { Chapter = Info(role.Run) });
-        player.PushChanges();
-        Enter(player);
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || ModeOf(player, row) is { Offers: not null };
+        return true;
     }
 
     static void Continue(Player player, CSContinueChapterReq q, Action<IMessage> reply)
@@ -92,7 +114,8 @@ static class Chapters
     }
 
     // ---- stages
-    static void OpenStage(Player player, int stage)
+    /// <param name="same">Of a partner who stands there already: both get the same place.</param>
+    public static void OpenStage(Player player, int stage, ChapterRun? same = null)
     {
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
@@ -100,6 +123,7 @@ static class Chapters
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
+        if (same != null) (run.MapId, run.LevelId, run.Seed, run.Element) = (same.MapId, same.LevelId, same.Seed, same.Element);
         run.Events.Clear();
         run.Gates = [];
     }
@@ -107,23 +131,26 @@ static class Chapters
     /// <summary>For developers, who need not win all that lies before.</summary>
     public static void Enter(Player player, int stage)
     {
-        player.Role!.Run!.IsAntechamber = false;
+        var run = player.Role!.Run!;
+        run.Party?.Leave(player);
+        (run.Party, run.IsAntechamber) = (null, false);
         OpenStage(player, stage);
         Enter(player);
     }
 
-    static void Enter(Player player)
+    public static void Enter(Player player)
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
         var (hardened, hell) = Hell.Monsters(run, player.Server.Tables);
-        player.Push(new CSLevelNotifyEnterStage
+        var stage = new CSLevelNotifyEnterStage
         {
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
-        });
+        };
+        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
     }
 
     static CSLevelFinStageRes? FinishStage(Player player, CSLevelFinStageReq q)
@@ -134,15 +161,7 @@ static class Chapters
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             // some battles end with the time, whoever still lives
-            run.IsStageWon = q.ClientData.PlayerRunCheckData.MonsterCount == 0;
-            (run.Hp, run.Mp) = (end.HP, end.MP);
-            run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
-            Count(run, tables, end);
-            int stages = Row(tables, run)?.StageCount ?? 0;
-            if (!run.IsAntechamber) AddHeroExp(run, tables);
-            run.Gates = Hell.Gates(run, stages);
-            if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
-            player.Save();
+            Win(player, run, end, q.ClientData.PlayerRunCheckData.MonsterCount == 0);
         }
         return new()
         {
@@ -158,9 +177,24 @@ static class Chapters
         };
     }
 
+    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end, bool won = true)
+    {
+        var tables = player.Server.Tables;
+        run.IsStageWon = won;
+        (run.Hp, run.Mp) = (end.HP, end.MP);
+        run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
+        Count(run, tables, end);
+        int stages = Row(tables, run)?.StageCount ?? 0;
+        if (!run.IsAntechamber) AddHeroExp(run, tables);
+        run.Gates = Hell.Gates(run, stages);
+        if (run.Party is { } party) run.Gates = party.SameGates(run.Gates);
+        if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
+        player.Save();
+    }
+
     static void Count(ChapterRun run, Tables tables, CSBattlePlayerRunData end)
     {
-        ulong damage = (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
+        ulong damage = Damage(end, tables);
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
@@ -168,6 +202,8 @@ static class Chapters
         run.Realm = RealmRun.Of(end.MiJingData);
         (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
     }
+
+    public static ulong Damage(CSBattlePlayerRunData end, Tables tables) => (ulong)end.Damage + (ulong)end.MaxDamageCount * (ulong)tables.Param(FuncIdDef.RecordMaxDamage);
 
     static void AddHeroExp(ChapterRun run, Tables tables)
     {
@@ -179,16 +215,25 @@ static class Chapters
     static void NextStage(Player player, CSLevelOpenNextStageReq q, Action<IMessage> reply)
     {
         bool goes = player.Role?.Run is { IsStageWon: true, IsOver: false } run && run.StagesWon < (Row(player.Server.Tables, run)?.StageCount ?? 0) && (run.Gates.Length == 0 || run.Gates.Contains(q.SelectStageType));
-        if (goes)
+        var party = player.Role?.Run?.Party;
+        if (goes && party == null)
         {
-            run = player.Role!.Run!;
-            int next = run.StagesWon;
-            (run.IsAntechamber, run.Element) = (false, (byte)q.SelectStageType);
-            OpenStage(player, next);
+            GoOn(player, (byte)q.SelectStageType);
             player.Save();
         }
         reply(new CSLevelOpenNextStageRes { Result = Is(goes) });
-        if (goes) Enter(player);
+        if (!goes) return;
+        if (party == null) Enter(player);
+        else party.AtGate(player, (byte)q.SelectStageType);
+    }
+
+    /// <summary>Through the gate.</summary>
+    public static void GoOn(Player player, byte element, ChapterRun? same = null)
+    {
+        var run = player.Role!.Run!;
+        int next = run.StagesWon;
+        (run.IsAntechamber, run.Element) = (false, element);
+        OpenStage(player, next, same);
     }
 
     static Refusal Relive(Player player, Role role, CSLevelReliveReq q, CSLevelReliveRes reply)
@@ -210,6 +255,7 @@ static class Chapters
         var end = BattleCheck.Verify(q.ClientData, run, role, player.Server.Tables, mayBeOpen: true);
         if (end != null) Count(run, player.Server.Tables, end);
         run.IsOver = true;
+        run.Party?.Leave(player);
         player.Save();
         return new() { Result = Is(end != null) };
     }
@@ -242,6 +288,11 @@ static class Chapters
         var own = mode?.End?.Invoke(player, run, finished);
         var awards = own ?? Awards(run, row, finished);
         if (run.Difficulty == Hell.Difficulty) Hell.Multiply(awards, run, tables);
+        if (finished && run.Party?.HelpsWeaker(role) == true && role.Counts.Today(Helped) < (int)tables.Param(FuncIdDef.LeadStudentDailyMaxCount))
+        {
+            role.Counts.Add(Helped);
+            foreach (var award in awards) award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
+        }
         if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
@@ -253,8 +304,9 @@ static class Chapters
             record.Wins++;
             if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
+        run.Party?.Leave(player);
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? 0);
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? 0, run.Party?.Others(role.Id));
         return true;
     }
 
@@ -271,12 +323,15 @@ static class Chapters
         {
             Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
             BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
-            MiJingScore = result.Score, PlayerCount = 1,
-            PlayerStatDataList = [new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = result.Damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 }],
+            MiJingScore = result.Score, PlayerCount = 1 + (result.Others?.Count ?? 0),
+            PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(player.Server.People.Find(other.Role)!, other.Damage))],
         };
         ModeOf(player, Story.Row(player.Server.Tables, result.Chapter, result.Difficulty))?.Tell?.Invoke(player, told);
         return told;
     }
+
+    static CSFinChapterStatDataEntry Part(Role role, ulong damage)
+        => new() { RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, TotalDamage = damage, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, WorldID = 1 };
 
     /// <summary>A chapter left early pays for the stages won; what was picked up on the way is kept in any case.</summary>
     static List<CSBootyAwardItem> Awards(ChapterRun run, ChapterConfig row, bool finished)

@@ -22,7 +22,9 @@ static class Faces
         router.Rule<CSLevelSendGifReq, CSLevelSendGifRes>((player, role, q, _) =>
         {
             if (role.Run == null || !role.FaceWheel.ContainsValue(q.GifID)) return Refusal.NotAllowed;
-            player.Push(new CSLevelNotifyGif { GifID = q.GifID, RoleID = role.Id });
+            var face = new CSLevelNotifyGif { GifID = q.GifID, RoleID = role.Id };
+            player.Push(face);
+            role.Run.Party?.TellOthers(player, face);
             return Refusal.None;
         });
     }

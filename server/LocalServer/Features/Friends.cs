@@ -27,7 +27,7 @@ static class Friends
         Answer<CSDelBlackListReq, CSDelBlackListRes>(router, (side, q) => new() { Result = Is(Block(side, q.RoleID, false)) });
         Answer<CSRefreshOnlineListReq, CSRefreshOnlineListRes>(router, (side, _) =>
         {
-            var online = side.Shown(side.Others.Where(side.IsOnline).Take(MostFound));
+            var online = side.Shown(side.Others.Where(side.IsOnline).OrderBy(role => side.People.IsResident(role.Id)).Take(MostFound));
             return new() { PlayerCnt = (byte)online.Length, OnlineList = online };
         });
         Answer<CSFriendInviteDataReq, CSFriendInviteDataRes>(router, (side, _) =>

@@ -52,8 +52,8 @@ static class Hell
     static HellDifficultTypeConfig? Row(Tables tables, int doubled) => tables.Rows<HellDifficultTypeConfig>().FirstOrDefault(row => row.RedoubleCnt == doubled);
 
     /// <summary>True for other chapters: they cost stamina only.</summary>
-    public static bool Pay(Role role, Tables tables, ChapterConfig chapter, ChapterRecord record)
-        => chapter.Difficult != Difficulty || Row(tables, record.Doubled) is not { } price || role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
+    public static bool Pay(Role role, Tables tables, ChapterConfig chapter, int doubled)
+        => chapter.Difficult != Difficulty || Row(tables, doubled) is not { } price || role.Pay((uint)price.CostItemID, price.CostItemCnt, (CurrencyType)price.CostMoneyType, price.CostMoneyCnt);
 
     /// <summary>Whether monsters are hardened at all, and how much: their health is multiplied.</summary>
     public static (byte, CSBattleHellMonsterExtAddData) Monsters(ChapterRun run, Tables tables)

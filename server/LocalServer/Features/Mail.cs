@@ -40,9 +40,9 @@ static class Mail
     {
         if (player.Role is not { } role) return new();
         Deliver(player, role);
-        // one of the same second may be new: the client drops those that it has
+        // one of the same second may be new: the client drops those that it has. Gifts that wait are never left out
         CSMailListData[] mails = [.. Rows(player).Select(row => Find(player, row.MailID)).OfType<(LetterConfig Row, Letter Letter)>()
-            .Where(mail => mail.Letter.SentAt >= q.LatestTime).OrderByDescending(mail => mail.Letter.SentAt).Take(MostListed).Select(Header)];
+            .Where(mail => mail.Letter.SentAt >= q.LatestTime).OrderBy(mail => mail.Letter.IsTaken).ThenByDescending(mail => mail.Letter.SentAt).Take(MostListed).Select(Header)];
         return new() { MailCount = mails.Length, MailListData = mails };
     }
 

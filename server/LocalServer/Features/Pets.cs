@@ -10,7 +10,7 @@ static class Pets
 {
     const int MostTold = 200, Sure = 10000;
     const byte BestQuality = 6, BestPrefix = 4, Flat = (byte)ActorAttrAddType.ABSOLUTE_VAL;
-    const double SecondsShare = 0.5, Bite = 0.015, BitePerQuality = 0.005;
+    const double SecondsShare = 0.5, Bite = 0.011, BitePerQuality = 0.004;
 
     /// <summary>What better ones find in themselves.</summary>
     static readonly PetGift[] s_gifts = [new(Damage, 12), new(MaxHp, 120), new(CritAtkRatio, 0.003f), new(DodgeRatio, 0.003f), new(CritAtkMulti, 0.01f)];

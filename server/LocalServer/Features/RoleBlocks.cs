@@ -153,7 +153,7 @@ static class RoleBlocks
             Chapter = new() { ChapterID = known.Row.ChapterID, Difficult = known.Row.Difficult }, MaxPassStage = known.Record.BestStage,
             BattleCount = known.Record.Battles, PassCount = known.Record.Wins, RedoubleCnt = known.Record.Doubled,
         })];
-        return new() { UnlockCount = open.Length, UnlockList = open, ChapterDataCount = records.Length, ChapterDataList = records };
+        return new() { UnlockCount = open.Length, UnlockList = open, ChapterDataCount = records.Length, ChapterDataList = records, LeadStudentBootyCount = (int)role.Counts.Today(Chapters.Helped) };
     }
 
     // ---- in a battle

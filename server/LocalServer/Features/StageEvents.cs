@@ -77,7 +77,9 @@ static class StageEvents
         offer.Taken = true;
         role.Run!.Skills.AddRange(skills.Select(skill => (uint)skill));
         player.Save();
-        player.Push(new CSNotifyLearnSkill { RoleID = role.Id, SkillCount = skills.Count, SkillList = [.. skills] });
+        var learnt = new CSNotifyLearnSkill { RoleID = role.Id, SkillCount = skills.Count, SkillList = [.. skills] };
+        player.Push(learnt);
+        role.Run.Party?.TellOthers(player, learnt);
     }
 
     /// <summary>Each piece of a basket is there once.</summary>

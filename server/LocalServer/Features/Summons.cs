@@ -7,7 +7,7 @@ namespace LocalServer.Features;
 static class Summons
 {
     /// <summary>Of the hero's own blow: all helpers together stay far below him.</summary>
-    const double Share = 0.04, SharePerQuality = 0.005;
+    const double Share = 0.01, SharePerQuality = 0.005;
 
     public static void Register(Router router)
     {

@@ -7,6 +7,8 @@ namespace LocalServer.Features;
 static class Teams
 {
     const int Places = 2;
+    /// <summary>Seconds that a resident thinks about it.</summary>
+    const double Thought = 0.6;
 
     public static void Register(Router router)
     {
@@ -44,6 +46,7 @@ static class Teams
         public TeamBook Book => Server.Teams;
         public Team? Team => Book.Of(me.Id);
         public Player? PlayerOf(ulong role) => Server.PlayerOf(role);
+        public bool IsResident(ulong role) => Server.People.IsResident(role);
     }
 
     static void In(Player player, Action<Side> what)
@@ -66,10 +69,30 @@ static class Teams
         In(player, side =>
         {
             if (side.Team is not { } team) return;
-            foreach (ulong gone in team.Members.Where(id => id != side.Me.Id && side.PlayerOf(id) == null).ToArray()) Leave(side, gone);
+            foreach (ulong gone in team.Members.Where(id => id != side.Me.Id && !side.IsResident(id) && side.PlayerOf(id) == null).ToArray()) Leave(side, gone);
             led = team.Leader != side.Me.Id ? null : [player, .. team.Members.Skip(1).Select(side.PlayerOf).OfType<Player>()];
         });
         return led;
+    }
+
+    /// <summary>The residents whom he leads.</summary>
+    public static Role[] Companions(Player player)
+    {
+        Role[] all = [];
+        In(player, side => all = side.Team == null ? [] : [.. side.Team.Members.Where(side.IsResident).Select(side.Server.People.Find).OfType<Role>()]);
+        return all;
+    }
+
+    /// <summary>What keeps one of them from this chapter.</summary>
+    public static Refusal WhyNot(Player[] led, ChapterConfig row)
+    {
+        foreach (var (role, tables) in led.Select(player => (player.Role!, player.Server.Tables)).Skip(1))
+        {
+            if (!Story.IsOpen(role, tables, new() { ChapterID = row.ChapterID, Difficult = row.Difficult })) return Refusal.Locked;
+            if (role.Run is { IsOver: false }) return Refusal.WrongState;
+            if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma) return Refusal.NotEnough;
+        }
+        return Refusal.None;
     }
 
     /// <summary>From now on whoever has heard his call may join him.</summary>
@@ -94,7 +117,7 @@ static class Teams
         if (team.Leader != side.Me.Id) return Refusal.NotAllowed;
         team.Goal = goal;
         // a partner who may not go there does not come along
-        foreach (ulong id in team.Members.Skip(1).Where(id => side.Server.Accounts.RoleById(id) is not { } other || Goal(side, other, goal) != Refusal.None).ToArray()) Leave(side, id);
+        foreach (ulong id in team.Members.Skip(1).Where(id => !side.IsResident(id) && (side.Server.Accounts.RoleById(id) is not { } other || Goal(side, other, goal) != Refusal.None)).ToArray()) Leave(side, id);
         if (team.Members.Count > 1) TellAll(side, team);
         return Refusal.None;
     }
@@ -114,6 +137,7 @@ static class Teams
 
     static Refusal Ask(Side side, Team team, ulong id)
     {
+        if (side.IsResident(id)) return AskResident(side, team, id);
         if (id == side.Me.Id || side.PlayerOf(id) is not { Role: { } other } there) return Refusal.NobodyFound;
         if (other.Run is { IsOver: false } || side.Book.Of(id) is { Members.Count: > 1 }) return Refusal.WrongState;
         if (Goal(side, other, team.Goal) != Refusal.None) return Refusal.Locked;
@@ -122,6 +146,19 @@ static class Teams
             if (side.Server.People.Of(id) is var contacts && (contacts.RefusesInvites || contacts.Blocked.Contains(side.Me.Id))) return Refusal.NotWanted;
         team.Invited.Add(id);
         there.Push(new CSNotifyInviteBattle { InviteRoleBaseData = RoleBlocks.Picture(side.Me, side.Server.Tables), Chapter = team.Goal, RedoubleCnt = Doubled(side, team) });
+        return Refusal.None;
+    }
+
+    /// <summary>They like company, and come along unless they are with somebody already.</summary>
+    static Refusal AskResident(Side side, Team team, ulong id)
+    {
+        if (side.Book.Of(id) != null) return Refusal.WrongState;
+        team.Invited.Add(id);
+        Task.Delay(TimeSpan.FromSeconds(Thought)).ContinueWith(_ =>
+        {
+            lock (side.Book.Lock)
+                if (side.Team == team && side.Book.Join(team, id)) TellAll(side, team);
+        });
         return Refusal.None;
     }
 
@@ -147,7 +184,9 @@ static class Teams
 
     static void Leave(Side side, ulong id)
     {
-        if (side.Book.Leave(id) is not { } team || team.Members.Count == 0) return;
+        if (side.Book.Leave(id) is not { } team) return;
+        if (team.Members.TrueForAll(side.IsResident))
+            foreach (ulong resident in team.Members.ToArray()) side.Book.Leave(resident);
         TellAll(side, team);
         side.PlayerOf(id)?.Push(new CSNotifyTeamPlayerData { Chapter = team.Goal });
     }
@@ -162,7 +201,7 @@ static class Teams
 
     static void Tell(Side side, Team team, ulong to)
     {
-        CSBattleTeamPlayerEntry[] players = [.. team.Members.Select(side.Server.Accounts.RoleById).OfType<Role>()
+        CSBattleTeamPlayerEntry[] players = [.. team.Members.Select(side.Server.People.Find).OfType<Role>()
             .Select(role => new CSBattleTeamPlayerEntry { RoleBaseData = RoleBlocks.Picture(role, side.Server.Tables), IsCaptain = (byte)(role.Id == team.Leader ? 1 : 0) })];
         side.PlayerOf(to)?.Push(new CSNotifyTeamPlayerData { Chapter = team.Goal, PlayerCount = (byte)players.Length, TeamPlayerData = players, RedoubleCnt = Doubled(side, team) });
     }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
 
 /// <summary>How far a role has come in a chapter, over all its runs.</summary>
@@ -24,7 +26,9 @@ sealed class StageEvent
 }
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
-sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1, int Score = 0);
+sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1, int Score = 0, List<Share>? Others = null);
+/// <summary>What a partner did in it.</summary>
+sealed record Share(ulong Role, ulong Damage);
 /// <param name="Quality">Of a piece of gear; 0: the usual one.</param>
 sealed record ChapterAward(int Type, int Id, int Count, int Quality = 0, int Prefix = 0);
 
@@ -33,6 +37,8 @@ sealed class ChapterRun
 {
     public int Chapter { get; set; }
     public int Difficulty { get; set; } = 1;
+    /// <summary>Those who fight together; null for one who is alone. When the world starts again, each goes on by himself.</summary>
+    [JsonIgnore] public Features.Party? Party { get; set; }
     /// <summary>How often cost and rewards of a hell chapter were doubled when it began.</summary>
     public int Doubled { get; set; }
     /// <summary>The fated seat that is fought for; 0: none.</summary>

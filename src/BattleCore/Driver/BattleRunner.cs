@@ -41,22 +41,12 @@ public sealed class BattleRunner : IDisposable
     {
         var input = new BattleSimulateInput();
         input.BindRelayData(record);
-        return Start(param, input, seed, fps, monsterWeakenHpRatio, null);
+        return Start(param, input, seed, fps, monsterWeakenHpRatio);
     }
 
-    public void RunFrame() => m_step.StepNext();
-
-    /// <summary>Up to the end of the battle, but no further than the given frame.</summary>
-    public void RunTo(uint lastFrame)
-    {
-        while (Frame < lastFrame && !IsFinished)
-            RunFrame();
-    }
-
-    public void Dispose() => BattleCoreMgr.DestroyBattle(m_battle);
-
-    private static BattleRunner? Start(
-        StartLevelParam param, BattleInput input, int seed, int fps, long monsterWeakenHpRatio, Action<BattleContext>? prepare)
+    /// <summary>With commands from elsewhere.</summary>
+    public static BattleRunner? Start(
+        StartLevelParam param, BattleInput input, int seed, int fps = NormalFps, long monsterWeakenHpRatio = 0, Action<BattleContext>? prepare = null)
     {
         BattleCoreMgr.ClearLevelCache();
         Battle? battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(fps, seed, monsterWeakenHpRatio));
@@ -69,4 +59,15 @@ public sealed class BattleRunner : IDisposable
         runner.Dispose();
         return null;
     }
+
+    public void RunFrame() => m_step.StepNext();
+
+    /// <summary>Up to the end of the battle, but no further than the given frame.</summary>
+    public void RunTo(uint lastFrame)
+    {
+        while (Frame < lastFrame && !IsFinished)
+            RunFrame();
+    }
+
+    public void Dispose() => BattleCoreMgr.DestroyBattle(m_battle);
 }

@@ -26,11 +26,16 @@ public sealed partial class BattleSys
         BLogger.Info("stop battle, failed: {0}", fromFightFailed);
         if (Replay != null) LeaveBattle(true, null);
         else if (IsClientOnly) StopClientBattle(fromFightFailed);
-        else m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
+        else
+        {
+            m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());
+            m_relayMgr.Reset();
+        }
     }
 
     public void LeaveBattle(bool jumpMain, Action? action)
     {
+        m_relayMgr.Reset();
         BattleCoreSys.Instance.DestroyBattle();
         m_levelMgr.LeaveLevel();
         StopLoading();

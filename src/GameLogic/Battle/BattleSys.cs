@@ -11,6 +11,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     readonly List<BattleRunData> m_listRunData = [];
     readonly LevelMgr m_levelMgr = new();
+    readonly RelayBattleMgr m_relayMgr = new();
     ChapterConfig? m_curChapterCfg;
     IReadOnlyList<LevelBaseConfig> m_curChapterLevels = [];
     GameCoroutine? m_loadCorout;
@@ -41,6 +42,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         DResources.AllocGameObject("Render/BattleLight", root);
         CameraMgr = new(DResources.AllocGameObject("Render/CameraRoot", root) ?? new Node("CameraRoot", root));
         ReadSettings();
+        Dev.Await(() => m_relayMgr.IsInRelayBattle);
         return true;
     }
 
@@ -56,16 +58,13 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         m_levelMgr.OnUpdate();
     }
 
+    public override void OnFixedUpdate() => m_relayMgr.OnFixedUpdate();
+    public void OnAfterCoreUpdate() => m_relayMgr.Update();
+
     // ---- the start
     public void StartLevel(CSLevelNotifyEnterStage resData)
     {
-        if (resData.IsHaveRelayRoomInfo != 0)
-        {
-            // fought alone it would end differently for each of them
-            DLogger.Warning("no relay for a battle of {0} players", resData.PlayerCnt);
-            Ui.Tip(ID_TIPS_NOT_OPEN);
-            return;
-        }
+        m_relayMgr.Reset();
         (IsClientOnly, m_battleStatus, CurWorBossLevelTime) = (false, resData.BattleStatus, (int)resData.StartTime);
         // the server has already counted the stage: it is entered again to walk to the gate
         int stage = m_battleStatus == (int)BattleStatus.BATTLE_STATUS_FIN_STAGE ? resData.Stage - 1 : resData.Stage;
@@ -75,14 +74,17 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         m_listRunData.Clear();
         foreach (var player in resData.PlayerData.Take(resData.PlayerCnt)) m_listRunData.Add(new(resData.Chapter.ChapterID, player));
         var battleParam = new BattleParam(resData.RandSeed, resData.MonsterWeakenHpRatio, GetLevelLogicTypeByChapterId(resData.Chapter.ChapterID));
-        EnterLevel(resData.MapID, battleParam, resData.IsCurrStageAutoFin == 1, new()
+        var modes = new CSBattleLevelStartParam
         {
             HasWorldBossData = resData.HasWorldBossData, WorldBossData = resData.WorldBossData, HasCustomBossData = resData.HasCustomBossData, CustomBossData = resData.CustomBossData,
             HasHellMonsterExtAddData = resData.HasHellMonsterExtAddData, HellMonsterExtAddData = resData.HellMonsterExtAddData,
             HasWuXingDungeonData = resData.HasWuXingDungeonData, WuXingDungeonData = resData.WuXingDungeonData, HasGuardBlitzData = resData.HasGuardBlitzData, GuardBlitzData = resData.GuardBlitzData,
             HasXianYuanData = resData.HasXianYuanData, XianYuanData = resData.XianYuanData, HasMHZBData = resData.HasMHZBData, MHZBData = resData.MHZBData,
             HasLeagueData = resData.HasLeagueData, LeagueData = resData.LeagueData,
-        });
+        };
+        void Enter(RelayBattleStartParam? relay) => EnterLevel(resData.MapID, battleParam with { relay = relay }, resData.IsCurrStageAutoFin == 1, modes);
+        if (resData.IsHaveRelayRoomInfo == 0) Enter(null);
+        else m_relayMgr.StartRelayLevel(resData.RelayRoomInfo, Enter);
     }
 
     bool ChangeChapter(int chapterId, LevelDifficultType difficult, int stage, int levelId = 0)

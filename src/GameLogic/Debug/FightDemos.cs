@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace GameLogic;
 
-/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "film" takes pictures in even steps of battle time.</summary>
+/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared.</summary>
 public static class FightDemos
 {
     const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Slow = 0.3f;
@@ -13,6 +13,7 @@ public static class FightDemos
         Dev.Word("chapter", Start);
         Dev.Word("pilot", _ => Fight());
         Dev.Word("film", Film);
+        Dev.Word("witness", file => new Node("Witness").Add<Witness>().File = file);
         Dev.Word("slow", scale => Engine.Time.Scale = float.Parse(scale, CultureInfo.InvariantCulture));
     }
 
@@ -110,5 +111,22 @@ public static class FightDemos
             dir = m_moves ? m_dir : null;
             return m_moves;
         }
+    }
+
+    sealed class Witness : Component
+    {
+        readonly System.Text.StringBuilder m_seen = new();
+        (uint Level, uint Frame) m_last;
+
+        public string File { get; set; } = "";
+
+        protected override void OnUpdate()
+        {
+            if (BattleCoreUtil.CurrBattle is not { BattleStep: { } step } battle || BattleSys.Instance.GetLevelMgr().CurrStartParam is not { } start || (start.m_levelID, step.CurrFrameId) == m_last) return;
+            m_last = (start.m_levelID, step.CurrFrameId);
+            m_seen.Append(CultureInfo.InvariantCulture, $"{m_last.Level} {m_last.Frame} {BattleCore.BattleStateHash.Of(battle):x}\n");
+        }
+
+        protected override void OnDestroy() => System.IO.File.WriteAllText(File, m_seen.ToString());
     }
 }

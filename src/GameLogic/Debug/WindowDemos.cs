@@ -27,6 +27,7 @@ public static class WindowDemos
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
         Dev.Word("gm", line => Net.Send(new CSGMReq { input = line }));
         Dev.Word("team", Team);
+        FormSheetUI.Register();
         Dev.Word("captions", _ => TellSpilling());
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
     }

@@ -50,7 +50,6 @@ public class BattleMiJingLevelLogic : LibraryRunLogic
         ActorData data = player.ActorData;
         data.NoDeathCount -= data.NoDeathCount >= record.UseNoDeathCount ? record.UseNoDeathCount : 0;
         data.NoDeathCountNew -= data.NoDeathCountNew >= record.UseNoDeathCountNew ? record.UseNoDeathCountNew : 0;
-        SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE, record.TotalExp, false, false);
     }
 
     /// <summary>Each level is worth a skill, one after the other.</summary>

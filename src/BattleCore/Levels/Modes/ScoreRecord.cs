@@ -19,6 +19,16 @@ public class GatherRecord : ScoreRecord
 
     public readonly List<PlayerCollectItemRecore> CollectItemRecore = [];
 
-    public PlayerCollectItemRecore? GetCollectItemRecore(uint itemId) => CollectItemRecore.Find(item => item.ItemId == itemId);
     public int GetEmptyZhaoShiIdx() => Array.FindIndex(CurEquipZhaoShi, entry => entry.m_id == 0);
+
+    /// <summary>Asked each frame while somebody stands on a thing.</summary>
+    public PlayerCollectItemRecore? GetCollectItemRecore(uint itemId)
+    {
+        foreach (PlayerCollectItemRecore item in CollectItemRecore)
+        {
+            if (item.ItemId == itemId)
+                return item;
+        }
+        return null;
+    }
 }

@@ -46,7 +46,7 @@ public sealed class LevelMonsterMgr
         DestroyAll();
         FillWaves(monsters);
         SendWave(0, FP.Zero);
-        m_ownLogic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE, miJingData?.MiJingCurScore ?? 0, false, false);
+        m_ownLogic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE, miJingData?.MiJingScore ?? 0, false, false);
         return m_waveCount > 0 || monsters.Count == 0;
     }
 

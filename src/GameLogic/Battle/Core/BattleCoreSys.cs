@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>How a battle begins: its seed, how much weaker monsters are, and its rules.</summary>
-public sealed record BattleParam(int randSeed, long monsterWeakenHpRatio, LevelLogicType levelType, Replay? replay = null);
+public sealed record BattleParam(int randSeed, long monsterWeakenHpRatio, LevelLogicType levelType, Replay? replay = null, RelayBattleStartParam? relay = null);
 
 public enum CmdReliveType { PVE_NORMAL_TYPE = 0, PVP_FREE_TYPE = 1, PVP_DIAMOND_TYPE = 2 }
 
@@ -15,6 +15,9 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     Battle? m_currBattle;
     StartLevelParam? m_currStartParam;
     Replay? m_replay;
+    RelayBattleStartParam? m_relay;
+    (CmdReliveType Type, float At)? m_relive;
+    bool m_isCatchingUp;
 
     /// <summary>Seconds that the player has held the stage; told with its end.</summary>
     public uint PauseTime { get; set; }
@@ -37,16 +40,18 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         DestroyBattle();
         param.m_needRecordInputSet = true;
-        RefreshFps(battleParam.replay?.Fps ?? (battleParam.levelType == LevelLogicType.MiJingLevelType ? SlowFps : NormalFps));
+        bool slow = battleParam.relay?.m_slowMode ?? battleParam.levelType == LevelLogicType.MiJingLevelType;
+        RefreshFps(battleParam.replay?.Fps ?? (slow ? SlowFps : NormalFps));
         var context = BattleCoreMgr.CreateContext(BattleCoreUtil.FixedFps, battleParam.randSeed, battleParam.monsterWeakenHpRatio);
         ZylEntityVisualFactory.ApplyEntityVisualFactoru(context.visualFactory);
         if (BattleCoreMgr.CreateBattle(context) is not { } battle) return false;
         SetCurrBattle(battle, param);
-        m_replay = battleParam.replay;
-        if (m_replay == null) (m_runtimeInput, m_battleStep) = (new(), new());
+        (m_replay, m_relay) = (battleParam.replay, battleParam.relay);
+        if (m_replay == null) (m_runtimeInput, m_battleStep) = m_relay?.Bind() ?? (new(), new());
         if (m_replay?.Start(battle, param) ?? battle.StartLevel(param, m_runtimeInput!, m_battleStep!))
         {
             if (StepDebug && m_battleStep != null) FightTwice(battle, param, m_battleStep);
+            m_relay?.m_client.SendReadyBattleData(0);
             return true;
         }
         DestroyBattle();
@@ -73,7 +78,7 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         StepDebugger = null;
         BattleCoreMgr.DestroyBattle(battle);
         SetCurrBattle(null, null);
-        (m_runtimeInput, m_battleStep, m_replay) = (null, null, null);
+        (m_runtimeInput, m_battleStep, m_replay, m_relay, m_relive) = (null, null, null, null, null);
     }
 
     public override void OnFixedUpdate()
@@ -84,10 +89,30 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     public override void OnUpdate()
     {
+        HushCatchingUp();
         if (m_currBattle != null) EntityTransformBinderPool.Update();
     }
 
-    public override void OnLateUpdate() => m_runtimeInput?.LateUpdate();
+    public override void OnLateUpdate()
+    {
+        m_runtimeInput?.LateUpdate();
+        AskAgainToRelive();
+        BattleSys.Instance.OnAfterCoreUpdate();
+    }
+
+    /// <summary>Minutes of a fight in a second are not to be heard.</summary>
+    void HushCatchingUp()
+    {
+        bool catchingUp = m_relay?.m_client.IsTraceReady == true;
+        if (catchingUp == m_isCatchingUp) return;
+        m_isCatchingUp = catchingUp;
+        bool open = !catchingUp && ClientSaveData.Instance.GetSaveData<SystemSaveData>()[SystemSetting.Sound] > 0;
+        AudioSys.GameMgr.SetSoundEffectState(open);
+        AudioSys.GameMgr.StopOrStartAllUIEffect(!open);
+    }
+
+    /// <summary>Milliseconds that frames wait here to come evenly.</summary>
+    public int BattlePing => m_battleStep is BattleRelayStep relay ? (int)(BattleCoreUtil.FixedDeltaTime * relay.SmoothWindowCount * 1000) : 0;
 
     // ---- questions
     public bool IsCurrBattleFinish => m_currBattle == null || m_currBattle.Context.IsBattleFinish;
@@ -166,7 +191,18 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     public void RelivePlayer(CmdReliveType reliveType)
     {
-        if (GetCurrCtrlEntity() is { } entity) m_runtimeInput?.SendReliveCmd(entity, (uint)reliveType);
+        if (GetCurrCtrlEntity() is not { } entity) return;
+        m_runtimeInput?.SendReliveCmd(entity, (uint)reliveType);
+        if (m_relay != null) m_relive = (reliveType, GameTime.unscaledTime);
+    }
+
+    /// <summary>A packet on its way to the others may get lost, and this one has been paid for.</summary>
+    void AskAgainToRelive()
+    {
+        const float patience = 0.5f;
+        if (m_relive is not { } asked || GameTime.unscaledTime < asked.At + patience) return;
+        m_relive = null;
+        if (GetCurrCtrlEntity() is { IsDied: true }) RelivePlayer(asked.Type);
     }
 
     public void SelectRandomSkill(uint gid, int skillId)

@@ -92,7 +92,7 @@ public sealed partial class LevelMgr
 
     public bool StartLevel(int progress, BattleParam battleParam)
     {
-        DLogger.Warning("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", CurrStartParam!.m_levelID, GetCurMapId(), false, Battle.GetPlayerCnt());
+        DLogger.Warning("[BattleProcessLog]StartLevel. levelId:{0}. mapId:{1}. IsRelay:{2} PlayerCount:{3}", CurrStartParam!.m_levelID, GetCurMapId(), battleParam.relay != null, Battle.GetPlayerCnt());
         if (!BattleCoreSys.Instance.InitBattle(CurrStartParam, battleParam))
         {
             Status = LevelStatus.StatusLoadingErr;

@@ -42,13 +42,18 @@ public static class ReplayCheck
     /// <summary>The first difference wins.</summary>
     public static CSBattleCheckResult Compare(Battle battle, InputCmdDataSet record, CSBattlePlayerRunCheckData told)
     {
-        var snap = battle.GetCurrSnap();
         if (Math.Abs((long)battle.BattleStep!.CurrFrameId - record.TotalRunFrameCount) > FrameSlack) return CS_BATTLE_CHECK_FRAMECOUNT_ERR;
+        if (Compare(battle.GetCurrSnap(), told) is not CS_BATTLE_CHECK_OK and var difference) return difference;
+        return battle.Context.IsBattleFinish ? CS_BATTLE_CHECK_OK : CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+    }
+
+    public static CSBattleCheckResult Compare(BattleRuntimeCheckSnap snap, CSBattlePlayerRunCheckData told)
+    {
         if (snap.m_playerCount != told.PlayerCount) return CS_BATTLE_CHECK_PLAYER_COUNT;
         if (snap.m_monsterCount != told.MonsterCount) return CS_BATTLE_CHECK_PLAYER_MONSTERCNT_ERR;
         for (int i = 0; i < snap.m_playerCount; i++)
             if (Compare(snap.m_playerData[i], told.PlayerRunData[i]) is not CS_BATTLE_CHECK_OK and var difference) return difference;
-        return battle.Context.IsBattleFinish ? CS_BATTLE_CHECK_OK : CS_BATTLE_CHECK_BATTLE_NOT_FIN;
+        return CS_BATTLE_CHECK_OK;
     }
 
     static CSBattleCheckResult Compare(BattlePlayRuntimeData d, CSBattlePlayerRunData r)

@@ -7,16 +7,13 @@ public sealed class TeamNetMsgMgr : NetModule<TeamNetMsgMgr>
 
     static net.ChapterInfo Chapter(int chapterId, LevelDifficultType difficulty, int section) => new() { ChapterID = chapterId, Difficult = (int)difficulty, Section = section };
 
-    public void CreateBattleRoomReq(int chapterId, LevelDifficultType difficulty, int section)
-        => Request(new CSCreateBattleRoomReq { Chapter = Chapter(chapterId, difficulty, section) }, _ => GameEvent.Get<ITeamLogic>().CreateBattleRoomSucc());
+    public void CreateBattleRoomReq(net.ChapterInfo goal) => Request(new CSCreateBattleRoomReq { Chapter = goal }, _ => GameEvent.Get<ITeamLogic>().CreateBattleRoomSucc());
+    public void InviteFriendBattleReq(ulong roleId, uint worldId, net.ChapterInfo goal) => OneInviteAllFriendBattleReq([new() { RoleID = roleId, WorldID = (int)worldId }], goal);
 
-    public void InviteFriendBattleReq(ulong roleId, int chapterId, LevelDifficultType difficulty, uint worldId, int section)
-        => OneInviteAllFriendBattleReq([new() { RoleID = roleId, WorldID = (int)worldId }], chapterId, difficulty, section);
-
-    public void OneInviteAllFriendBattleReq(IEnumerable<CSInviteFriendEntry> friends, int chapterId, LevelDifficultType difficulty, int section)
+    public void OneInviteAllFriendBattleReq(IEnumerable<CSInviteFriendEntry> friends, net.ChapterInfo goal)
     {
         CSInviteFriendEntry[] invited = [.. friends.Take(MostInvited)];
-        Request(new CSInviteFriendBattleReq { RoleCnt = invited.Length, RoleList = invited, Chapter = Chapter(chapterId, difficulty, section) }, _ =>
+        Request(new CSInviteFriendBattleReq { RoleCnt = invited.Length, RoleList = invited, Chapter = goal }, _ =>
         {
             foreach (var friend in invited) TeamSys.Instance.HanldInviteFriendBattleRes(friend.RoleID);
         });

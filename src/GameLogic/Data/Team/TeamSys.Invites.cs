@@ -1,5 +1,8 @@
 namespace GameLogic;
 
+/// <summary>Whether somebody could come along, and why not: the higher, the better.</summary>
+public enum InviteTeammateUIState { eNone = 0, eCantAssist = 1, eAssist = 2, eLevelLimit = 3, eSTMALimit = 4, eInBattle = 5, eWaiting = 6, eInvite = 7 }
+
 /// <summary>Invitations to battle teams, received and sent.</summary>
 public sealed partial class TeamSys
 {
@@ -57,4 +60,13 @@ public sealed partial class TeamSys
 
     /// <summary>Seconds until nobody can answer any more.</summary>
     public int GetMaxWaitingTime() => m_cacheInviteCoolTime.Count == 0 ? 0 : Math.Max(0, m_cacheInviteCoolTime.Values.Max() - Now);
+
+    public InviteTeammateUIState CalcState(ContactsData who, net.ChapterInfo goal)
+    {
+        if (!who.isOnline) return InviteTeammateUIState.eAssist;
+        if (m_cacheInviteCoolTime.TryGetValue(who.roleId, out int end) && end >= Now) return InviteTeammateUIState.eWaiting;
+        if (who.IsInBattle) return InviteTeammateUIState.eInBattle;
+        if (who.STMA < LevelCfgMgr.Instance.GetChapterCfg(goal.ChapterID, (LevelDifficultType)goal.Difficult)?.StartCostStma) return InviteTeammateUIState.eSTMALimit;
+        return Ui.Me is { } me && Math.Abs((int)me.Level - (int)who.level) <= ParamConfigMgr.Instance.GetIntParam(FuncIdDef.FriendBattleLevelMaxDiff) ? InviteTeammateUIState.eInvite : InviteTeammateUIState.eLevelLimit;
+    }
 }

@@ -98,7 +98,7 @@ public sealed partial class BattleMainUI : UIWindow
         _ => SysMusicID.Battle,
     };
 
-    float m_forgotten;
+    float m_forgotten, m_pingTime;
 
     protected override void OnUpdate()
     {
@@ -108,7 +108,19 @@ public sealed partial class BattleMainUI : UIWindow
         RefreshDamage();
         UpdateBossBar();
         ShowWay();
+        ShowPing();
         LeadHome();
+    }
+
+    /// <summary>Only where others fight along, and only when it can be felt.</summary>
+    void ShowPing()
+    {
+        const float often = 5;
+        if (!Battle.IsMulti() || GameTime.unscaledTime < m_pingTime + often) return;
+        m_pingTime = GameTime.unscaledTime;
+        int ping = BattleCoreSys.Instance.BattlePing;
+        m_ping.Show(ping > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ShowPingMinVal));
+        m_ping.SetValue(ping, GameClient.GetNetworkType() == CSNetworkType.CSNETWORK_WIFI);
     }
 
     /// <summary>The results lead home. Where a new login has closed them, nothing else would.</summary>
@@ -243,10 +255,13 @@ public sealed partial class BattleMainUI : UIWindow
         int mp = hero.ActorData.MP, most = hero.ActorData.AttrData.MaxMP;
         m_imgMp.Fill = Ui.Ratio(mp, most);
         m_textMp.Set($"{mp}/{most}");
-        var moves = hero.CreateData.m_playerParam?.m_zhaoShiList;
+        var moves = BattleMiJingPage.IsMode ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
         m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
         m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
     }
+
+    /// <summary>What lies about in such places is held until it is used.</summary>
+    static BattleCore.ZhaoShiEntry[]? Found(ActorEntity hero) => (hero.Context.logic?.GetBattleLogicData().GetRecord(hero.CreateData.m_playerParam!.roleId) as BattleCore.GatherRecord)?.CurEquipZhaoShi;
 
     void UpdateBuffShow()
     {

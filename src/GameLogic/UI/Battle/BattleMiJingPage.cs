@@ -75,6 +75,7 @@ public sealed partial class BattleMiJingPage : UIWindowWidget
     void EnterNextStage()
     {
         if (Battle.HaveFinishAllLevel()) return;   // the server's answer ends the run
+        Ui.Close<ChooseRandomSkillTipUI>();   // the last skill has just been chosen, and they share a place
         GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)UntilNextStage, false);
         Timers.DestroyTimer(m_leftGameTimer);
         m_leftGameTimer = Timers.CreateOnceTimer(nameof(BattleMiJingPage), UntilNextStage, () => Battle.GetLevelMgr().OpenNextStage(HellLevelType.HELL_LEVEL_TYPE_NONE));

@@ -20,6 +20,7 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     {
         RefreshOn(IMiJingUI_Event.OnMiJingDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
         On(ILevelUI_Event.OnMijingTopRankDataChange, ShowTop);
+        On(IMiJingUI_Event.OnMiJingModelShow, m_stage.m_figure.Show);
         On(IChatUI_Event.OnShowPlayerDetail, () => m_stage.m_figure.Show(false));
         On(IChatUI_Event.OnClosePlayerDetail, () => m_stage.m_figure.Show(true));
     }
@@ -90,7 +91,13 @@ public sealed partial class MiJingAwardUI : PanelWindow
 
     protected override void RegisterEvent() => RefreshOn(IMiJingUI_Event.OnMiJingDataChange);
 
-    protected override void OnCreate() => MiJingNetMgr.Instance.PlayerMiJingDataReq();
+    protected override void OnCreate()
+    {
+        GameEvent.Get<IMiJingUI>().OnMiJingModelShow(false);
+        MiJingNetMgr.Instance.PlayerMiJingDataReq();
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<IMiJingUI>().OnMiJingModelShow(true);
 
     public override void Refresh()
     {

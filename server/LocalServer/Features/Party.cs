@@ -1,0 +1,187 @@
+using BattleReplay;
+using LocalServer.Players;
+using LocalServer.Relay;
+
+namespace LocalServer.Features;
+
+/// <summary>
+/// Those who are in a chapter together. Each has a run, choices and awards of his own; the fights are the same for all. What changes
+/// several of them happens on a turn of its own, for a player's request holds his lock already.
+/// </summary>
+sealed class Party
+{
+    /// <summary>Seconds that those who have not reached the gate may still take.</summary>
+    const int Patience = 10;
+
+    readonly Lock m_turn = new();
+    readonly List<Player> m_members;
+    readonly HashSet<Player> m_atGate = [];
+    /// <summary>Residents who come along, each with a run that nobody keeps.</summary>
+    readonly List<(Role Role, ChapterRun Run)> m_companions;
+    readonly Dictionary<ulong, ulong> m_damage = [];
+    CSActorBattleData[] m_fighters = [];
+    int[]? m_gates;
+    Room? m_room;
+    byte m_element;
+
+    Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
+        => (m_members, Server, m_companions) = ([.. members], members[0].Server, [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))]);
+
+    Server Server { get; }
+
+    /// <summary>The first one has paid already.</summary>
+    public static void Start(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
+    {
+        var run = members[0].Role!.Run!;
+        var (party, doubled) = (run.Party = new(members, companions, row), run.Doubled);
+        party.Turn(() =>
+        {
+            foreach (var player in members.Skip(1))
+                lock (player.Lock)
+                {
+                    if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row, doubled)) continue;
+                    role.Run!.Party = party;
+                    player.PushChanges();
+                }
+            party.Open((player, same) => Chapters.OpenStage(player, 0, same));
+        });
+    }
+
+    void Turn(Action what) => Task.Run(() =>
+    {
+        try
+        {
+            lock (m_turn) what();
+        }
+        catch (Exception e) when (e is not OutOfMemoryException) { Console.Error.WriteLine($"party: {e}"); }
+    });
+
+    // ---- stages
+    void Open(Action<Player, ChapterRun?> open)
+    {
+        var before = m_room;
+        ChapterRun? first = null;
+        var fighters = new List<CSActorBattleData>();
+        foreach (var player in m_members.ToArray())
+            lock (player.Lock)
+            {
+                if (player.Role is not { Run: { IsOver: false } run } role || run.Party != this)
+                {
+                    m_members.Remove(player);
+                    continue;
+                }
+                open(player, first);
+                first ??= run;
+                fighters.Add(RoleBlocks.Fighter(role, run, player.Server.Tables));
+                player.Save();
+            }
+        if (first == null) return;
+        fighters.AddRange(m_companions.Select(companion => Rested(companion.Role, companion.Run)));
+        m_atGate.Clear();
+        m_gates = null;
+        m_fighters = [.. fighters];
+        var (hardened, hell) = Hell.Monsters(first, Server.Tables);
+        m_room = Server.Rooms.Open(new()
+        {
+            MapID = first.MapId, LevelID = first.LevelId, Progress = first.Stage, RandomSeed = first.Seed, IsAutoFin = (byte)(first.IsAntechamber ? 1 : 0), BattleType = (int)BattleCore.LevelLogicType.NormalLevelType,
+            PlayerCount = m_fighters.Length, PlayerData = [.. m_fighters.Select(fighter => fighter.PlayerData)], HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
+        });
+        before?.Close();
+        foreach (var player in m_members)
+            lock (player.Lock) Chapters.Enter(player);
+        m_room.Lead([.. m_companions.Select(companion => companion.Role.Id)]);
+    }
+
+    /// <summary>Companions begin each stage at full health, and learn something after each.</summary>
+    CSActorBattleData Rested(Role role, ChapterRun run)
+    {
+        var tables = Server.Tables;
+        if (m_room != null) run.Skills.AddRange(StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, 1).Select(skill => (uint)skill));
+        (run.StartHp, run.StartMp, run.StartSkills) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp, [.. run.Skills]);
+        return RoleBlocks.Fighter(role, run, tables);
+    }
+
+    /// <summary>Who fights there, and where. False: the place is not ready yet, and he will hear of it.</summary>
+    public bool Tell(CSLevelNotifyEnterStage stage, ulong role)
+    {
+        if (m_room is not { } room) return false;
+        (stage.PlayerCnt, stage.PlayerData, stage.IsHaveRelayRoomInfo, stage.RelayRoomInfo) = (m_fighters.Length, m_fighters, 1, room.For(role));
+        return true;
+    }
+
+    /// <summary>One has reached the gate: the others have a moment, then all go through.</summary>
+    public void AtGate(Player player, byte element) => Turn(() =>
+    {
+        var room = m_room;
+        m_atGate.Add(player);
+        if (m_atGate.Count == 1 && m_members.Count > 1)
+        {
+            m_element = element;
+            foreach (var member in m_members) member.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
+            Task.Delay(TimeSpan.FromSeconds(Patience)).ContinueWith(_ => Turn(() =>
+            {
+                if (m_room == room) GoOn();
+            }));
+        }
+        GoOnTogether();
+    });
+
+    void GoOnTogether()
+    {
+        if (m_atGate.Count > 0 && m_members.TrueForAll(m_atGate.Contains)) GoOn();
+    }
+
+    void GoOn()
+    {
+        var outcome = m_room!.Judge();
+        foreach (var player in m_members)
+            lock (player.Lock)
+                // whoever has not told of the victory has won all the same
+                if (player.Role is { Run: { IsOver: false, IsStageWon: false } run } role && outcome.Of(role.Id) is { } end) Chapters.Win(player, run, end);
+        foreach (var end in outcome.End.PlayerRunData.Take(outcome.End.PlayerCount)) m_damage[end.RoleID] = DamageOf(end.RoleID, end);
+        Open((player, same) => Chapters.GoOn(player, m_element, same));
+    }
+
+    ulong DamageOf(ulong role, CSBattlePlayerRunData? now) => m_damage.GetValueOrDefault(role) + (now == null ? 0 : Chapters.Damage(now, Server.Tables));
+
+    /// <summary>The first one who has won decides where the gates lead.</summary>
+    public int[] SameGates(int[] gates) => Interlocked.CompareExchange(ref m_gates, gates, null) ?? gates;
+
+    /// <summary>What one does and the others see.</summary>
+    public void TellOthers(Player player, IMessage message) => Turn(() =>
+    {
+        foreach (var other in m_members.Where(other => other != player)) other.Push(message);
+    });
+
+    /// <summary>The others fight on.</summary>
+    public void Leave(Player player) => Turn(() =>
+    {
+        if (!m_members.Remove(player)) return;
+        if (m_members.Count == 0) m_room?.Close();
+        else GoOnTogether();
+    });
+
+    // ---- the end
+    /// <summary>A victory counts only when it was the same for all. Who leaves before it gets what the server has seen.</summary>
+    public CSBattlePlayerRunData? Verify(CSLevelFinStageClientData told, ulong role, int relives, bool mayBeOpen)
+    {
+        if (m_room?.Judge() is not { } outcome || outcome.Of(role) is not { } end) return null;
+        if (end.TotalReliveNum <= relives && (mayBeOpen && !outcome.IsDecided || outcome.IsSame(told.PlayerRunCheckData))) return end;
+        Console.Error.WriteLine($"role {role} has seen another fight than its partners");
+        return null;
+    }
+
+    /// <summary>A player much weaker than this one fights in the present stage, too.</summary>
+    public bool HelpsWeaker(Role role)
+    {
+        double own = RoleBlocks.Picture(role, Server.Tables).FightVal / (1 + Server.Tables.Param(FuncIdDef.LeadStudentFightValDiff));
+        return m_fighters.Select(fighter => Server.Accounts.RoleById(fighter.PlayerData.BaseData.RoleID)).OfType<Role>().Any(other => other != role && RoleBlocks.Picture(other, Server.Tables).FightVal <= own);
+    }
+
+    /// <summary>What the partners have done so far.</summary>
+    public List<Share> Others(ulong role)
+    {
+        var now = m_room?.Judge();
+        return [.. m_fighters.Select(fighter => fighter.PlayerData.BaseData.RoleID).Where(id => id != role).Select(id => new Share(id, DamageOf(id, now?.Of(id))))];
+    }
+}

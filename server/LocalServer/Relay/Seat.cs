@@ -1,0 +1,81 @@
+using BattleCore;
+
+namespace LocalServer.Relay;
+
+/// <summary>One player's place in a room: what he does, and how much of the fight he has heard.</summary>
+sealed class Seat(ulong role, byte number, uint key)
+{
+    const int MostWaiting = 32, MostInFrame = 8;
+    /// <summary>In frames. Who says nothing for so long stops walking.</summary>
+    const uint Silence = 15;
+
+    readonly Queue<BattleFrameCmd> m_commands = [];
+    readonly BattleFrameCmd m_move = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE);
+    uint m_movedAt;
+    bool m_moves;
+
+    public ulong Role => role;
+    public byte Number => number;
+    /// <summary>Known to nobody but this player, so nobody can speak for him.</summary>
+    public uint Key => key;
+    public System.Net.SocketAddress? Address { get; set; }
+    public bool IsReady { get; set; }
+    public double HeardAt { get; set; }
+
+    /// <summary>Up to here he has everything.</summary>
+    public uint Has { get; private set; }
+    /// <summary>Up to here everything was sent at least once.</summary>
+    public uint Sent { get; set; }
+    /// <summary>In frames of the room: when he last had more than before.</summary>
+    public uint HasSince { get; private set; }
+
+    public void StartFrom(uint frame, uint newest) => (Has, Sent, HasSince) = (Math.Min(frame, newest), Math.Min(frame, newest), newest);
+
+    public void Acknowledge(uint frame, uint newest)
+    {
+        if (frame <= Has || frame > newest) return;
+        (Has, Sent, HasSince) = (frame, Math.Max(Sent, frame), newest);
+    }
+
+    public void Say(CSRelayOnePlayerFrameCmd said, uint now)
+    {
+        for (int i = 0; i < said.FrameCmdCount; i++)
+        {
+            var command = said.FrameCmdData[i];
+            switch ((FrameCmdType)command.Type)
+            {
+                case FrameCmdType.FRAME_CMD_MOVE:
+                    command.CopyTo(m_move);
+                    (m_moves, m_movedAt) = (true, now);
+                    break;
+                case FrameCmdType.FRAME_CMD_STOP_MOVE: m_moves = false; break;
+                // neither is a player's to say where others fight, too
+                case FrameCmdType.FRAME_CMD_GM or FrameCmdType.FRAME_CMD_SET_WORLDBOSS_HP: break;
+                case > FrameCmdType.FRAME_CMD_RERANDOM_SKILL: break;
+                default:
+                    if (m_commands.Count == MostWaiting) break;
+                    var copy = new BattleFrameCmd();
+                    command.CopyTo(copy);
+                    m_commands.Enqueue(copy);
+                    break;
+            }
+        }
+    }
+
+    /// <param name="way">In hundredths of a degree; below 0 he stands.</param>
+    public void Walk(int way, uint now)
+    {
+        (m_moves, m_movedAt) = (way >= 0, now);
+        if (m_moves) m_move.Data.Move!.MoveDegree = (ushort)way;
+    }
+
+    /// <summary>What he does in the next frame: a held direction goes on until he lets go.</summary>
+    /// <returns>False when he does nothing.</returns>
+    public bool Take(CSRelayOnePlayerFrameCmd into, uint now)
+    {
+        (into.PlayerID, into.FrameCmdCount) = (number, 0);
+        if (m_moves &= now - m_movedAt < Silence) m_move.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);
+        while (into.FrameCmdCount < MostInFrame && m_commands.TryDequeue(out var command)) command.CopyTo(into.FrameCmdData[into.FrameCmdCount++]);
+        return into.FrameCmdCount > 0;
+    }
+}

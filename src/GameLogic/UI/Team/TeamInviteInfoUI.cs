@@ -1,0 +1,61 @@
+namespace GameLogic;
+
+/// <summary>Invitations that wait for an answer.</summary>
+public sealed partial class TeamInviteInfoUI : PanelWindow
+{
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ITeamLogic_Event.OnInviteInfoChange);
+        On(ITeamUI_Event.UpdateNotAcceptInvite, m_toggleNotAccepInvite.SetSilently);
+    }
+
+    protected override void OnCreate()
+    {
+        m_toggleNotAccepInvite.SetSilently(TeamSys.Instance.NotAcceptInvite);
+        m_toggleNotAccepInvite.Changed.Add(FriendNetMsgMgr.Instance.SetNotAcceptInviteReq);
+    }
+
+    public override void Refresh()
+    {
+        var invites = TeamSys.Instance.GetAllInviteList();
+        m_rows.Fill(invites, (row, invite) => row.UpdateUI(invite));
+        m_textNoData.Show(invites.Count == 0);
+    }
+}
+
+/// <summary>Who asks, and where he wants to go.</summary>
+public sealed partial class TeamInviteInfoUIItem : PersonRow
+{
+    TeamInviteData? m_invite;
+
+    public void UpdateUI(TeamInviteData invite)
+    {
+        m_invite = invite;
+        var who = invite.BaseShowData;
+        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)), $"{Mission(invite)}\n{UiCaptions.Translate("战力|Power")} {who.FightVal}");
+        m_head.SetValue(who, true);
+        m_imgSex.Show(true);
+        m_imgSex.Set(UICommonCfg.GetSexIcon((RoleBodyType)who.BodyType));
+    }
+
+    static string Mission(TeamInviteData invite)
+    {
+        if (LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, invite.Difficult) is not { } chapter) return "";
+        return invite.Difficult == LevelDifficultType.DifficultHell
+            ? $"{Ui.ChapterName(chapter)}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}"
+            : Ui.GetText(ID_LABEL_TEAM_MISSION, Ui.ChapterName(chapter));
+    }
+
+    void OnClickAcceptBtn()
+    {
+        TeamNetMsgMgr.Instance.AccpetInviteBattleReq(m_invite!);
+        TeamSys.Instance.RemoveInviteData(m_invite!.RoleId);
+        GameEvent.Get<ITeamUI>().CloseTeamInviteInfoUI();
+    }
+
+    void OnClickRefuseBtn()
+    {
+        TeamNetMsgMgr.Instance.RefuseInviteBattleReq(m_invite!.RoleId, m_invite.WorldID, m_invite.TeamSvrInstID);
+        TeamSys.Instance.RemoveInviteData(m_invite.RoleId);
+    }
+}

@@ -1,0 +1,121 @@
+using BattleCore;
+
+namespace LocalServer.Tests;
+
+/// <summary>Fights of several players, over lines good and bad. Time passes faster than for people.</summary>
+[Collection("world")]
+public class RelayTests
+{
+    const double Speed = 16;
+
+    sealed class Host(Func<double> now) : BattleFileDriver(World.Content)
+    {
+        public override double GetEngineRealTime() => now();
+    }
+
+    static async Task<List<Client>> Enter(World world, params string[] names)
+    {
+        world.Server.Rooms.Speed = Speed;
+        new Host(() => world.Server.Rooms.Now).Register();
+        var clients = new List<Client>();
+        foreach (string name in names) clients.Add(await world.Enter(name));
+        return clients;
+    }
+
+    static List<Fighter> Fight(World world, CSBattleLevelStartParam start, IEnumerable<(ulong Role, CSRoomInfo Room)> players, double loss, double delay)
+        => [.. players.Select((player, i) => new Fighter(start, player.Room, player.Role, new(() => world.Server.Rooms.Now, loss, delay, delay / 2, i)))];
+
+    /// <summary>Until all have seen the end. Two of them see the same in each frame.</summary>
+    static void Play(World world, List<Fighter> fighters, Action<double>? then = null)
+    {
+        double began = world.Server.Rooms.Now;
+        while (!fighters.TrueForAll(fighter => fighter.HasWon))
+        {
+            double now = world.Server.Rooms.Now - began;
+            Assert.True(now < 300, $"{string.Join(", ", fighters.Select(fighter => $"{fighter.Client.Status} at frame {fighter.Hashes.Count}"))}");
+            then?.Invoke(now);
+            foreach (var fighter in fighters) fighter.Update();
+        }
+        int frames = fighters.Min(fighter => fighter.Hashes.Count);
+        foreach (var fighter in fighters) Assert.Equal(fighters[0].Hashes.Take(frames), fighter.Hashes.Take(frames));
+    }
+
+    [Fact]
+    public async Task Four_see_the_same_fight_though_packets_get_lost_one_is_away_and_one_starts_again()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob", "eve", "dan");
+        var stages = clients.ConvertAll(client =>
+        {
+            Assert.Equal(0, client.Try(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }));
+            return client.Until<CSLevelNotifyEnterStage>();
+        });
+        var start = new CSBattleLevelStartParam { MapID = (uint)stages[0].MapID, LevelID = (uint)stages[0].LevelID, RandomSeed = 7, BattleType = (int)LevelLogicType.NormalLevelType, PlayerCount = 4, PlayerData = [.. stages.Select(stage => stage.PlayerData[0].PlayerData)] };
+        var room = world.Server.Rooms.Open(start);
+        bool startedAgain = false;
+        var fighters = Fight(world, start, clients.Select(client => (client.Role.BaseData.RoleID, room.For(client.Role.BaseData.RoleID))), loss: 0.02, delay: 0.1);
+        Play(world, fighters, now =>
+        {
+            fighters[2].Line.IsCut = now is > 3 and < 8;
+            if (now < 5 || startedAgain) return;
+            // a program that starts anew has all frames before it
+            startedAgain = true;
+            fighters[3].Dispose();
+            ulong role = clients[3].Role.BaseData.RoleID;
+            fighters[3] = Fight(world, start, [(role, room.For(role))], loss: 0.02, delay: 0.1)[0];
+        });
+        Assert.All(fighters, fighter => Assert.True(room.Judge().IsSame(fighter.Report().PlayerRunCheckData)));
+        fighters.ForEach(fighter => fighter.Dispose());
+        clients.ForEach(client => client.Dispose());
+    }
+
+    [Fact]
+    public async Task Two_go_through_a_chapter_together()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var (ada, bob) = (clients[0], clients[1]);
+        clients.ForEach(client => world.RoleOf(client).Training = 3000);      // short work
+        var chapter = new ChapterInfo { ChapterID = 1, Difficult = 1 };
+        Assert.Equal(0, ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = chapter }));
+        Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
+        Assert.NotEqual(0, bob.Try(new CSStartChapterReq { Chapter = chapter }));       // she leads
+        Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = chapter }));
+
+        for (int stage = 0; stage < 3; stage++)
+        {
+            var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
+            Assert.Equal([(stage, 2, 1), (stage, 2, 1)], told.Select(one => (one.Stage, one.PlayerCnt, (int)one.IsHaveRelayRoomInfo)));
+            Assert.NotEqual(told[0].RelayRoomInfo.RoomSeq, told[1].RelayRoomInfo.RoomSeq);
+            var start = new CSBattleLevelStartParam
+            {
+                MapID = (uint)told[0].MapID, LevelID = (uint)told[0].LevelID, Progress = stage, RandomSeed = told[0].RandSeed, BattleType = (int)LevelLogicType.NormalLevelType,
+                PlayerCount = 2, PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
+            };
+            var fighters = Fight(world, start, clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)), loss: 0, delay: 0);
+            Play(world, fighters);
+            var (report, lie) = (fighters[0].Report(), fighters[1].Report());
+            lie.PlayerRunCheckData.PlayerRunData[1].HP++;
+            Assert.Equal(0, ada.Try(new CSLevelFinStageReq { ClientData = report }));
+            Assert.NotEqual(0, bob.Try(new CSLevelFinStageReq { ClientData = lie }));
+            Assert.Equal(0, bob.Try(new CSLevelFinStageReq { ClientData = fighters[1].Report() }));
+            fighters.ForEach(fighter => fighter.Dispose());
+            if (stage == 2)
+            {
+                clients.ForEach(client => Assert.Equal(0, client.Try(new CSLevelFailStageReq { ClientData = report })));
+                break;
+            }
+            Assert.Equal(0, ada.Try(new CSLevelOpenNextStageReq()));
+            bob.Until<CSNotifyEnterStageLeftTime>();        // she waits for him
+            Assert.Equal(0, bob.Try(new CSLevelOpenNextStageReq()));
+        }
+        foreach (var client in clients)
+        {
+            client.Send(new CSFinChapterReq());
+            var result = client.Until<CSFinChapterRes>();
+            Assert.Equal((1, 2), (result.IsFinChapter, result.PlayerCount));
+            Assert.All(result.PlayerStatDataList.Take(2), part => Assert.True(part.TotalDamage > 0));
+            client.Dispose();
+        }
+    }
+}
