@@ -17,6 +17,8 @@ public sealed partial class BattleBeastTidePage : UIWindowWidget
         On(IMonsterTideUI_Event.ShowBeastTideExpChange, exp => ShowLevel(exp.newLv, exp.newExp, exp.curLevelExp));
         On(IMonsterTideUI_Event.OnBeastTideLearnSkill, RefreshLater);
         On(IMonsterTideUI_Event.ShowBeastTideWarningTipsUI, OnShowWarningTips);
+        // a boss needs the place for its own name
+        On(IBattleLogic_Event.ShowBossHpBar, (shown, _) => m_goPlayerLvNode.Show(!shown));
         On(IBattleUI_Event.RefreshBeastTideGoldNum, gold => m_textYjscCtGold.Set(gold.ToString()));
     }
 
