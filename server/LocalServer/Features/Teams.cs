@@ -102,13 +102,7 @@ static class Teams
     });
 
     // ---- the chapter
-    static Refusal Goal(Side side, Role role, ChapterInfo goal)
-    {
-        var tables = side.Server.Tables;
-        var type = (ChapterType)(Story.Row(tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0);
-        bool open = side.Server.Router.TeamGoals.TryGetValue(type, out var isOpen) ? isOpen(role, tables, goal) : Story.IsOpen(role, tables, goal);
-        return open ? Refusal.None : Refusal.Locked;
-    }
+    static Refusal Goal(Side side, Role role, ChapterInfo goal) => Story.IsOpen(role, side.Server.Tables, goal) ? Refusal.None : Refusal.Locked;
 
     static Refusal Aim(Side side, ChapterInfo goal)
     {

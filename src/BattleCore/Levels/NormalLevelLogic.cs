@@ -62,7 +62,13 @@ public class NormalLevelLogic : ModeLogic
         if (shadow != null && elements != null)
             AddBuffs(shadow, elements.SpiritBuffList, elements.SpiritBuffCnt);
         CreatePets(param, player, bornPos);
+        Enter(player);
+    }
 
+    /// <summary>He stands on the map with all who go with him.</summary>
+    protected virtual void Enter(PlayerEntity player)
+    {
+        WuXingBossParam? elements = Context.m_wuxingBossParam;
         bool fightsBoss = Context.m_worldBossParam != null || Context.m_customBossParam != null
             || elements != null || Context.m_leagueBossStartParam != null;
         if (fightsBoss && ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff) is not 0 and var bossBuff)

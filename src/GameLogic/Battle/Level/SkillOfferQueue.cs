@@ -19,6 +19,8 @@ public abstract class SkillOfferQueue
     protected bool IsInLevel => m_inLevel;
     public bool IsShowing => m_isShowing;
     protected abstract void Open(LevelEventParam offer);
+    /// <summary>Something else is on the screen: the offer waits.</summary>
+    protected virtual bool IsHeld => false;
     public virtual void OnStartLevel() => m_inLevel = true;
 
     public void OnLeaveLevel()
@@ -69,6 +71,11 @@ public abstract class SkillOfferQueue
         m_delay = GameTimerMgr.Instance.CreateUnscaleOnceTimer("check learn skill timer", Delay, () =>
         {
             m_delay = null;
+            if (m_current != null && IsHeld)
+            {
+                Show(m_current);
+                return;
+            }
             if (m_current is { canLearnNum: 1, skillCount: > 0 } now)
             {
                 Open(now);

@@ -15,5 +15,6 @@ public sealed class BeastTideLearnSkillCtrl : SkillOfferQueue
         MonsterTideDataMgr.Instance.ResetRerandomSkillCount();
     }
 
+    protected override bool IsHeld => UISys.Mgr.CheckWindowValid<BeastTideSkillPauseUI>(false);
     protected override void Open(LevelEventParam offer) => GameEvent.Get<IBattleUI>().OnShowBeastTideRandomSKillUI(offer);
 }

@@ -31,6 +31,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     {
         S.Own = data;
         if (data.LeagueID == 0) S.League = null;
+        DataCenterSys.Instance.CurPlayerData?.UpdateLeagueMoney(data.LeagueScore);
         Changed();
         Windows.OnLeagueWealDataChanged();
     }

@@ -47,13 +47,6 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
         GameEvent.Get<ITeamLogic>().OnTeamInfoChange();
     }
 
-    /// <summary>Modes outside the story: where a team for them would go.</summary>
-    public Dictionary<ChapterType, Func<net.ChapterInfo>> Goals { get; } = [];
-
-    /// <summary>For the story it is the chapter that the player has chosen.</summary>
-    public net.ChapterInfo GoalOf(ChapterType type) => Goals.TryGetValue(type, out var goal) ? goal()
-        : new() { ChapterID = SelectChapterDataMgr.Instance.CurSelectChapterId, Difficult = (int)SelectChapterDataMgr.Instance.CurSelectDiffcult };
-
     /// <summary>All members look at the same chapter.</summary>
     void Follow(CSNotifyTeamPlayerData push)
     {

@@ -28,9 +28,10 @@ public sealed partial class InviteTeammateUI : PanelWindow
         m_textExtraAwardTips.Set(ID_TIPS_TEAM_EXTRA_AWARD_TIPS, param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1, param.GetIntParam(FuncIdDef.LeadStudentAwardCount), most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0), most);
     }
 
-    public void SetBattleType(ChapterType chapterType)
+    /// <summary>They go to the chapter that the player has chosen.</summary>
+    public void SetBattleType()
     {
-        m_goal = Team.GoalOf(chapterType);
+        m_goal = new() { ChapterID = SelectChapterDataMgr.Instance.CurSelectChapterId, Difficult = (int)SelectChapterDataMgr.Instance.CurSelectDiffcult };
         Teams.CreateBattleRoomReq(m_goal);
         FriendNetMsgMgr.Instance.FriendInviteDataReq(m_goal);
     }
