@@ -141,15 +141,21 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
-        var (hardened, hell) = Hell.Monsters(run, player.Server.Tables);
-        var stage = new CSLevelNotifyEnterStage
+        var stage = Stage(role, run, player.Server.Tables);
+        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
+    }
+
+    /// <summary>All that a fight begins with. The client gets it, and its report is judged by it.</summary>
+    public static CSLevelNotifyEnterStage Stage(Role role, ChapterRun run, Tables tables)
+    {
+        var (hardened, hell) = Hell.Monsters(run, tables);
+        return new()
         {
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
-            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
+            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
         };
-        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
     }
 
     static CSLevelFinStageRes? FinishStage(Player player, CSLevelFinStageReq q)
@@ -293,7 +299,10 @@ static class Chapters
             foreach (var award in awards) award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
         }
         if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
-        if (finished && mode == null) awards.AddRange(Honours.For(player, row));
+        // a hero helps others for nothing but honour
+        bool isForOthers = run.Party != null && role.IsHero;
+        if (isForOthers) awards.Clear();
+        if (finished && mode == null) awards.AddRange(Honours.For(player, row, isForOthers));
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);
