@@ -51,9 +51,10 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(refusal) });
             return;
         }
-        // teams are for the story; what has rules of its own is for one
-        var (led, companions) = mode == null ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
-        var why = led == null ? Refusal.NotAllowed : Teams.WhyNot(led, row);
+        // most of what has rules of its own is for one
+        bool shared = mode == null || player.Server.Router.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
+        var (led, companions) = shared ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
+        var why = led == null ? Refusal.NotAllowed : shared ? Teams.WhyNot(led, row) : Refusal.None;
         if (led == null || why != Refusal.None)
         {
             reply(new CSStartChapterRes { Result = Is(why) });
@@ -65,7 +66,7 @@ static class Chapters
             return;
         }
         bool alone = led.Length + companions.Length == 1;
-        if (alone) OpenStage(player, 0);
+        if (alone) OpenStage(player, role.Run!.First);
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
         if (alone) Enter(player);
@@ -88,7 +89,7 @@ static class Chapters
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || ModeOf(player, row) is { Offers: not null };
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || ModeOf(player, row)?.Offers?.Invoke(tables, role.Run).Count > 0;
         return true;
     }
 
@@ -122,7 +123,7 @@ static class Chapters
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
-        if (same != null) (run.MapId, run.LevelId, run.Seed, run.Element) = (same.MapId, same.LevelId, same.Seed, same.Element);
+        if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
         run.Events.Clear();
         run.Gates = [];
     }
@@ -301,7 +302,7 @@ static class Chapters
         {
             role.Did(Deed.Victory);
             record.Wins++;
-            if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
+            if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         run.Party?.Leave(player);
         role.Run = null;

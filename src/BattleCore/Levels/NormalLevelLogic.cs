@@ -62,7 +62,14 @@ public class NormalLevelLogic : ModeLogic
         if (shadow != null && elements != null)
             AddBuffs(shadow, elements.SpiritBuffList, elements.SpiritBuffCnt);
         CreatePets(param, player, bornPos);
+        Welcome(player);
+        m_beastCtrl.OnSacredBeastCtrlInit(player, m_startParam.m_progress);
+    }
 
+    /// <summary>What the place does to who has just come.</summary>
+    protected virtual void Welcome(PlayerEntity player)
+    {
+        WuXingBossParam? elements = Context.m_wuxingBossParam;
         bool fightsBoss = Context.m_worldBossParam != null || Context.m_customBossParam != null
             || elements != null || Context.m_leagueBossStartParam != null;
         if (fightsBoss && ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossAddPlayerBuff) is not 0 and var bossBuff)
@@ -70,6 +77,5 @@ public class NormalLevelLogic : ModeLogic
         if (elements != null)
             AddBuffs(player, elements.BuffList, elements.BuffCnt);
         Appear(player);
-        m_beastCtrl.OnSacredBeastCtrlInit(player, m_startParam.m_progress);
     }
 }

@@ -92,7 +92,7 @@ public static class FightDemos
         /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>
         void ChooseSkill()
         {
-            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>() ?? Shown<WorldBossLearnSkillUI>() ?? Shown<LeagueLearnSkillUI>();
+            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>() ?? Shown<WorldBossLearnSkillUI>() ?? Shown<LeagueLearnSkillUI>() ?? Shown<ElementTeamQuickSkillUI>();
             m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
             m_seen = choice;
             if (m_look <= Look) return;

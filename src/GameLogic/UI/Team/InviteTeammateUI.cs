@@ -112,7 +112,8 @@ public sealed partial class InviteTeammateUIItem : PersonRow
     public void Init(ContactsData who, net.ChapterInfo goal)
     {
         (m_who, m_goal) = (who, goal);
-        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}");
+        string climbs = LevelCfgMgr.Instance.CheckChapterType(goal.ChapterID, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM) ? "  " + Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, who.ElementTeamMaxFloor) : "";
+        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}");
         SetAway(!who.isOnline);
         m_head.SetValue(who, true);
         m_imgSex.Show(true);
