@@ -29,7 +29,7 @@ public class StrengthTests(ITestOutputHelper output)
     [
         new("transformations", [9.7, 3.0], Features.Transformations.Bonuses, [.. Each(1, 3, (c, i) => c.Try(new CSActivateBianShenReq { BianShenType = i })), .. Each(1, 3, (c, i) => c.Try(new CSBianShenUpLvReq { BianShenType = i }))]),
         new("pets", [3.6, 2.3], Features.Pets.Bonuses, c => c.Try(new CSPetLvUpReq { PetGID = 1 })),
-        new("wardrobe", [0.9, 0.5], Features.Wardrobe.Bonuses, [.. Each(5201, 5202, (c, i) => c.Try(new CSUpFashionQualityReq { FashionID = i }))]),
+        new("wardrobe", [0.9, 0.5], Features.Wardrobe.Bonuses, [.. Each(5201, 5206, (c, i) => c.Try(new CSUpFashionQualityReq { FashionID = i })), .. Each(5101, 5106, (c, i) => c.Try(new CSActiveFashionReq { FashionID = i })), .. Each(5203, 5206, (c, i) => c.Try(new CSActiveFashionReq { FashionID = i }))]),
         new("mounts", [3.6, 2.3], Features.Mounts.Bonuses, c => c.Try(new CSHorseLevelUpReq()), c => c.Try(new CSHorseStageUpReq()), c => c.Try(new CSHorseAwakeLevelUpReq())),
         new("martial arts", [4.8, 2.8], Features.MartialArts.Bonuses, [.. Each(7, 12, (c, i) => c.Try(new CSStudyWuXueReq { WuXueID = (uint)i })), .. Each(7, 12, (c, i) => c.Try(new CSUpWuXueLvReq { WuXueID = (uint)i }))]),
         new("hunt, elixirs", [4.2, 2.8], (role, tables) => [.. Features.Hunts.Bonuses(role, tables), .. Features.Elixirs.Bonuses(role, tables)], [c => c.Try(new CSHuntHuntReq { Num = 10 }), .. Each(222101, 222102, (c, i) => c.Try(new CSDanYaoStartComposeReq { DanYaoItemID = (uint)i, ItemCnt = 1 }) is var no and not 0 ? no : c.Try(new CSDanYaoFinishComposeReq { DanYaoItemID = (uint)i })), c => c.Try(new CSDanYaoUseAllReq())]),

@@ -37,7 +37,7 @@ public class TransformationTests
         Assert.True(new Attributes(role, world.Server.Tables).Fight > fight);
 
         Assert.Equal(0, client.Try(new CSBianShenUpLvReq { BianShenType = 1 }));
-        Assert.Equal((2u, 9, 9900u), (role.Forms[1].Level, role.Items[Essence], role.Gold));
+        Assert.Equal((2u, 8, 9800u), (role.Forms[1].Level, role.Items[Essence], role.Gold));
         Assert.Equal(NotEnough, client.Try(new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));
         role.Items[Feather] = 5;
         Assert.Equal(0, client.Try(new CSBianShenUpStarLvReq { BianShenType = 1, UseItemID = Feather }));

@@ -65,15 +65,13 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.NotEnough) });
             return;
         }
-        bool alone = led.Length + companions.Length == 1;
-        if (alone) OpenStage(player, role.Run!.First);
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
-        if (alone) Enter(player);
-        else Party.Start(led, companions, row);
+        if (led.Length + companions.Length > 1) Party.Start(led, companions, row);
+        else Enter(player);
     }
 
-    /// <summary>Takes what the chapter costs. False: the role does not have it.</summary>
+    /// <summary>Takes what the chapter costs and opens its first stage. False: the role does not have it.</summary>
     /// <param name="doubled">How often a partner has doubled a chapter of hell; null: as the role wants it.</param>
     public static bool Begin(Player player, ChapterConfig row, int? doubled = null)
     {
@@ -85,11 +83,13 @@ static class Chapters
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = times, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
-        ModeOf(player, row)?.Begin(player, role.Run);
+        var mode = ModeOf(player, row);
+        mode?.Begin(player, role.Run);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || ModeOf(player, row)?.Offers?.Invoke(tables, role.Run).Count > 0;
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode?.Offers?.Invoke(tables, role.Run).Count > 0;
+        OpenStage(player, role.Run.First);
         return true;
     }
 
@@ -142,15 +142,21 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
-        var (hardened, hell) = Hell.Monsters(run, player.Server.Tables);
-        var stage = new CSLevelNotifyEnterStage
+        var stage = Stage(role, run, player.Server.Tables);
+        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
+    }
+
+    /// <summary>All that a fight begins with. The client gets it, and its report is judged by it.</summary>
+    public static CSLevelNotifyEnterStage Stage(Role role, ChapterRun run, Tables tables)
+    {
+        var (hardened, hell) = Hell.Monsters(run, tables);
+        return new()
         {
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
-            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
+            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
         };
-        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
     }
 
     static CSLevelFinStageRes? FinishStage(Player player, CSLevelFinStageReq q)
@@ -161,7 +167,7 @@ static class Chapters
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             // some battles end with the time, whoever still lives
-            Win(player, run, end, q.ClientData.PlayerRunCheckData.MonsterCount == 0);
+            Win(player, run, end, isWon: q.ClientData.PlayerRunCheckData.MonsterCount == 0);
         }
         return new()
         {
@@ -177,10 +183,10 @@ static class Chapters
         };
     }
 
-    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end, bool won = true)
+    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end, bool isWon = true)
     {
         var tables = player.Server.Tables;
-        run.IsStageWon = won;
+        run.IsStageWon = isWon;
         (run.Hp, run.Mp) = (end.HP, end.MP);
         run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
         Count(run, tables, end);
@@ -294,6 +300,7 @@ static class Chapters
             foreach (var award in awards) award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
         }
         if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
+        if (finished && mode == null) awards.AddRange(Honours.For(player, row));
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);

@@ -21,7 +21,11 @@ static class Leagues
             if (league.Leader == player.Role.Id) league.Against.Clear();   // he is back
             player.Push(Whole(player.Server, league));
         });
-        router.Changed += player => Locked(player, book => Fill(player, book));
+        router.Changed += player => Locked(player, book =>
+        {
+            Fill(player, book);
+            if (player.Role!.HasNews("league packets", (player.Role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE), false))) TellOwn(player, book);
+        });
 
         router.On<CSSearchLeagueReq, CSSearchLeagueRes>((player, q) => Ask(player, book =>
         {

@@ -62,12 +62,11 @@ public class NormalLevelLogic : ModeLogic
         if (shadow != null && elements != null)
             AddBuffs(shadow, elements.SpiritBuffList, elements.SpiritBuffCnt);
         CreatePets(param, player, bornPos);
-        Welcome(player);
-        m_beastCtrl.OnSacredBeastCtrlInit(player, m_startParam.m_progress);
+        Enter(player);
     }
 
-    /// <summary>What the place does to who has just come.</summary>
-    protected virtual void Welcome(PlayerEntity player)
+    /// <summary>He stands on the map with all who go with him.</summary>
+    protected virtual void Enter(PlayerEntity player)
     {
         WuXingBossParam? elements = Context.m_wuxingBossParam;
         bool fightsBoss = Context.m_worldBossParam != null || Context.m_customBossParam != null
@@ -77,5 +76,6 @@ public class NormalLevelLogic : ModeLogic
         if (elements != null)
             AddBuffs(player, elements.BuffList, elements.BuffCnt);
         Appear(player);
+        m_beastCtrl.OnSacredBeastCtrlInit(player, m_startParam.m_progress);
     }
 }

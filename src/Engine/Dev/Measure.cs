@@ -15,7 +15,7 @@ sealed class Measure
         since = Time.Live;
     }
 
-    /// <summary>How long frames take when none waits for the next.</summary>
+    /// <summary>How long frames take when none waits for the next. On a busy machine the fastest tell most.</summary>
     public static IEnumerable Frames(float seconds, string what)
     {
         const int Most = 100_000;
@@ -24,7 +24,6 @@ sealed class Measure
         Haste.On = false;
         App.FrameRate = Most;
         yield return null;
-        var worked = Environment.CpuUsage.TotalTime;
         while (Time.Live < end && times.Count < Most)
         {
             var (frame, memory) = (Time.Live, GC.GetAllocatedBytesForCurrentThread());
@@ -32,10 +31,9 @@ sealed class Measure
             times.Add((Time.Live - frame) * 1000);
             bytes.Add(GC.GetAllocatedBytesForCurrentThread() - memory);
         }
-        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / times.Count;   // the same on a busy machine
         (App.FrameRate, Haste.On) = (rate, hasty);
         times.Sort();
         bytes.Sort();
-        Log.Info(FormattableString.Invariant($"measured {what}: {times[times.Count / 2]:0.0} ms a frame, 99 of 100 within {times[times.Count * 99 / 100]:0.0} ms, {work:0.0} ms of work on all cores, {bytes[bytes.Count / 2]} bytes a frame, {bytes.Sum() / bytes.Count} with all that happened"));
+        Log.Info(FormattableString.Invariant($"measured {what}: {times[times.Count / 2]:0.0} ms a frame, 99 of 100 within {times[times.Count * 99 / 100]:0.0} ms, the fastest tenth within {times[times.Count / 10]:0.0} ms, {bytes[bytes.Count / 2]} bytes a frame, {bytes.Sum() / bytes.Count} with all that happened"));
     }
 }

@@ -8,6 +8,7 @@ namespace BattleCore.Tests.Frame;
 internal static class CrowdTables
 {
     public const uint Monster = 1;
+    public const uint Guardian = 2;
     private const uint Weapon = 1;
     private const uint HeroSkill = 1;
     private const uint MonsterSkill = 2;
@@ -25,11 +26,12 @@ internal static class CrowdTables
         {
             ModelID = 1, BaseMoveSpeed = 2, CapsuleRadius = FP.EN1 * 4, CapsuleHeight = 2, WalkRadius = FP.EN1 * 3, MoveRotSpeed = 360, ShootRotSpeed = 720,
         });
-        host.SetRows(new MonsterCfg
+        host.SetRows(Foe(Monster), Foe(Guardian));
+        MonsterCfg Foe(uint id) => new()
         {
-            MonsterID = Monster, ModelID = 1, Hp = 300, HpCount = 1, Atk = 5, MoveSpeed = 2, ModelScale = 1, NeedFlock = 1, DiedDestroyTime = 1,
+            MonsterID = id, ModelID = 1, Hp = 300, HpCount = 1, Atk = 5, MoveSpeed = 2, ModelScale = 1, NeedFlock = 1, DiedDestroyTime = 1,
             Skills = [MonsterSkill, 0, 0, 0], AITaskID = 10,
-        });
+        };
         host.SetRows(
             Task(1, AITaskType.PlayerAttackTask, []),
             Task(10, AITaskType.SequeneceType, [11, 12, 13, 14], 1),

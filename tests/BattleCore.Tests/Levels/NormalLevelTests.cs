@@ -106,14 +106,31 @@ public class NormalLevelTests
         }
     }
 
+    [Fact]
+    public void TheArenaPutsItsGuardianInPlaceOfTheMapsOwn()
+    {
+        SetLevel(1);
+        using BattleRunner runner = Start(0, type: LevelLogicType.MHZBType, guardian: CrowdTables.Guardian);
+        while (Monsters(runner).Count == 0 && runner.Frame < 300)
+            runner.RunFrame();
+        ActorEntity guardian = Assert.Single(Monsters(runner));
+        Assert.Equal(CrowdTables.Guardian, ((MonsterEntity)guardian).GetMonsterId());
+        guardian.ActorData.HP = 0;
+        ActorEntityEventHelper.SendStateEvent(guardian, ActorStateEvent.Actor_Die, null);
+        runner.RunTo(runner.Frame + 60);
+        Assert.True(runner.IsFinished);
+    }
+
     private static List<ActorEntity> Monsters(BattleRunner runner) => runner.Battle.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef);
 
-    private static BattleRunner Start(int progress, int lives = 0)
+    private static BattleRunner Start(int progress, int lives = 0, LevelLogicType type = LevelLogicType.NormalLevelType, uint guardian = 0)
     {
         PlayerCreateParam hero = CrowdTables.Hero();
         hero.AutoReliveNum = lives;
         hero.AutoReliveHpPercent = FP.Half;
-        var param = new StartLevelParam { LevelType = LevelLogicType.NormalLevelType, m_mapID = 1, m_progress = progress, m_needRecordInputSet = true };
+        var param = new StartLevelParam { LevelType = type, m_mapID = 1, m_progress = progress, m_needRecordInputSet = true };
+        if (guardian != 0)
+            param.m_mhzbStartParam = new MHZBStartParam { MonsterID = guardian };
         param.AddPlayerCreateParam(hero);
         return BattleRunner.Start(param, 1)!;
     }

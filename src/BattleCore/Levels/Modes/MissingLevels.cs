@@ -28,5 +28,3 @@ public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLev
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
 
 public class BattleBeastTideLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.YiJieShouChao);
-
-public class BattleMHZBLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.MHZBType);

@@ -31,6 +31,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     {
         S.Own = data;
         if (data.LeagueID == 0) S.League = null;
+        DataCenterSys.Instance.CurPlayerData?.UpdateLeagueMoney(data.LeagueScore);
         Changed();
         Windows.OnLeagueWealDataChanged();
     }
@@ -118,10 +119,14 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public bool CanDraw => IsInLeague && !HasDrawn && CheckJoinTimeIsOK();
     public bool HaveManageRed() => Pos >= LEAGUE_POS_VICE_LEADER && Applicants.Count > 0;
     public bool HaveWealRed() => CanDraw || IsInLeague && LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)LeagueLevel).Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1)).Any();
-    public bool IsHaveRedNode() => !IsInLeague || HaveManageRed() || HaveWealRed();
+    public bool IsHaveRedNode() => !IsInLeague || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
 
     // ---- its fights
-    public bool IsEnterByLeague { get; set; }
+    /// <summary>The trial was opened from the league's home, and leads back there.</summary>
+    public bool IsEnterByLeague { get; set; } = true;
+    /// <summary>Boss and maze change on Monday.</summary>
+    public static long WeekEnd => TimeUtil.GetServerSeconds() + TimeUtil.GetCurWeekSevenTime((DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay), ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset));
+
     public CSNotifyLeagueBossData? Boss => S.Boss;
     public int FightsLeft => S.Boss is { } boss ? Math.Max(0, LeagueConfigMgr.Instance.GetIntParam(LeagueFuncID.LEAGUE_DAILY_CHALLENGE_CNT) - boss.DailyChanllengeCnt) : 0;
     public bool HaveChallengeRed() => Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) && FightsLeft > 0;

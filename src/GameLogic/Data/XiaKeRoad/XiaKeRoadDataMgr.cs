@@ -1,3 +1,40 @@
 namespace GameLogic;
 
-public sealed class XiaKeRoadDataMgr : DataCenterModule<XiaKeRoadDataMgr>;
+/// <summary>The road of deeds: which chapters bring honour, and what they have brought today.</summary>
+public sealed class XiaKeRoadDataMgr : DataCenterModule<XiaKeRoadDataMgr>
+{
+    sealed class State
+    {
+        public CSNotifyXiaKeChapterConfig Chapters = new();
+        public CSNotifyXiaKeChapterData Own = new();
+    }
+
+    static State S => PerRole<State>.Now;
+
+    public override void Init()
+    {
+        Net.On<CSNotifyXiaKeChapterConfig>(chapters =>
+        {
+            S.Chapters = chapters;
+            GameEvent.Get<IXiaKeRoadUI>().OnXiaKeRoadDataChange();
+        });
+        Net.On<CSNotifyXiaKeChapterData>(own =>
+        {
+            S.Own = own;
+            if (Ui.Me is not { } me) return;
+            me.UpdateXiaKeRoadValue(own.XiaKeValue);
+            GameEvent.Get<IXiaKeRoadUI>().OnXiaKeRoadDataChange();
+        });
+    }
+
+    public CSNotifyXiaKeChapterConfig GetXiaKeChapterConfig() => S.Chapters;
+    public CSNotifyXiaKeChapterData GetXiaKeChapterData() => S.Own;
+    public CSXiaKeValueDataEntry? GetXiaKeChapterDataEntry(uint id) => S.Own.XiaKeValueList.Take((int)S.Own.XiaKeValueCnt).FirstOrDefault(entry => entry.ID == id);
+    public bool IsSetXiaKe() => S.Own.IsXiaKe != 0;
+}
+
+public sealed class XiaKeRoadNetMgr : NetModule<XiaKeRoadNetMgr>
+{
+    /// <summary>The new state comes by itself.</summary>
+    public void SetXiaKeRoadStateReq(bool isHero) => Send(new CSSetXiaKeStateReq { IsXiaKe = (byte)(isHero ? 1 : 0) });
+}

@@ -81,21 +81,8 @@ public sealed partial class RevealDemoUI : UIWindow
     IEnumerable<float> Deal()
     {
         Refresh();
-        var cards = m_upper.Concat(m_lower).Select(card => card.Root).Append(m_best).ToList();
-        try
-        {
-            foreach (var card in cards) card.Need<Group>().Alpha = 0;
-            foreach (var card in cards)
-            {
-                UiMotion.Rise(card);
-                yield return Between;
-            }
-        }
-        finally
-        {
-            foreach (var card in cards) card.Need<Group>().Alpha = 1;
-            SetEffect(m_rays, Rays);
-        }
+        foreach (float wait in UiMotion.Deal([.. m_upper.Concat(m_lower).Select(card => card.Root), m_best], Between)) yield return wait;
+        SetEffect(m_rays, Rays);
     }
 
     void OnClickAgainBtn() => RunSteps(Deal());

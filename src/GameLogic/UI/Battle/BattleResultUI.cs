@@ -44,7 +44,7 @@ public partial class BattleResultUI : UIWindow
     public void InitUI(CSFinChapterRes resData)
     {
         if (Ui.Me is not { } me || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult) is not { } chapter) return;
-        SetScene(resData.IsFinChapter != 0);
+        SetScene(IsWon(resData));
         m_textChapter.Set(chapter.Name);
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
         m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));
@@ -61,12 +61,13 @@ public partial class BattleResultUI : UIWindow
         bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
         ShowWaysToGrow(resData.IsFinChapter == 0 && normal && resData.PlayerCount < 2);
         m_advert = resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT : AdType.AD_TYPE_ELITE_BATTLE_SETTLEMENT;
-        m_btnPlayAd.Show(normal && Adverts.Offered(m_advert) && Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_GOLD).Any());
+        m_btnPlayAd.Show((normal || chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_MHZB) && Adverts.Offered(m_advert) && Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_GOLD).Any());
         RunSteps(ShowExp(me.LastLevel, me.LastExp, Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (long)award.AwardItemCnt)));
         OnInit(resData);
     }
 
     protected virtual void OnInit(CSFinChapterRes resData) { }
+    protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0;
 
     /// <summary>Nobody who lost shall stand in the sun.</summary>
     void SetScene(bool won)

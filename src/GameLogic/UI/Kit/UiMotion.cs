@@ -29,4 +29,22 @@ static class UiMotion
             panel.LocalScale = new(0.94f + 0.06f * t, 0.94f + 0.06f * t, 1);
         }).Ease(Engine.Ease.OutCubic).Real();
     }
+
+    /// <summary>Cards come one by one. Whoever does not wait sees them all.</summary>
+    public static IEnumerable<float> Deal(IReadOnlyList<Node> cards, float between)
+    {
+        try
+        {
+            foreach (var card in cards) card.Need<Group>().Alpha = 0;
+            foreach (var card in cards)
+            {
+                Rise(card);
+                yield return between;
+            }
+        }
+        finally
+        {
+            foreach (var card in cards) card.Need<Group>().Alpha = 1;
+        }
+    }
 }

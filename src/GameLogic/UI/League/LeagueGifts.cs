@@ -79,7 +79,11 @@ public sealed class LeagueUIController : UiController
         On(ILeagueUI_Event.ShowLeagueChangeIconUI, () => Ui.Open<LeagueChangeIconUI>());
         On(ILeagueUI_Event.ShowLeagueAppointUI, role => Ui.Open<LeagueAppointUI>(w => w.Init(role)));
         On(ILeagueUI_Event.ShowLeagueWelfareUI, () => Ui.Open<LeagueWelfareUI>());
-        Fights(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, () => Ui.Open<LeagueChallengeUI>());
+        Fights(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS, () =>
+        {
+            if (LeagueDataMgr.Instance.IsEnterByLeague) Ui.Open<LeagueMainUI>();
+            Ui.Open<LeagueChallengeUI>();
+        });
         On(ILeagueUI_Event.ShowLeagueChallengeUI, () => Ui.Open<LeagueChallengeUI>());
         On(ILeagueUI_Event.ShowLeagueAwardUI, () => Ui.Open<LeagueTrialAwardUI>());
         On(ILeagueUI_Event.ShowLeagueRuleUI, () => Ui.ShowRule(ID_LABEL_LEAGUE_RULE_TIP));

@@ -54,9 +54,15 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         Sign(m_hall, FUNC_TYPE_LEAGUE_HALL, "league", "大厅|Hall", Windows.ShowLeagueInfoUI, Data.HaveManageRed());
         Sign(m_gifts, FUNC_TYPE_LEAGUE_WELFARE, "func_260", "福利|Gifts", Windows.ShowLeagueWelfareUI, Data.HaveWealRed());
         Sign(m_shop, FUNC_TYPE_LEAGUE_SHOP, "func_261", "商店|Shop", Windows.ShowLeagueShopUI, false);
-        Sign(m_trial, FUNC_TYPE_LEAGUE_CHALLENGE, "func_259", "试炼|Trial", Windows.ShowLeagueChallengeUI, Data.HaveChallengeRed());
+        Sign(m_trial, FUNC_TYPE_LEAGUE_CHALLENGE, "func_259", "试炼|Trial", EnterTrial, Data.HaveChallengeRed());
         Sign(m_maze, FUNC_TYPE_LEAGUE_MAZE, "compass", "迷阵|Maze", Windows.EnterMazeFunc, Data.HaveMazeRedNode());
         Sign(m_ranks, FUNC_TYPE_RANK, "func_308", "排行|Ranks", () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_LEAGUE_FIGHT_RANK, true), false);
+    }
+
+    static void EnterTrial()
+    {
+        Data.IsEnterByLeague = true;
+        Windows.ShowLeagueChallengeUI();
     }
 
     static void Sign(PlaceSign sign, FuncType func, string icon, string name, Action open, bool red) => sign.Set(new(icon, UiCaptions.Translate(name), () =>

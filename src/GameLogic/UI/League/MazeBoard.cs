@@ -47,7 +47,8 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_btnLog.Set(new("book", Translate("记录|Log"), Windows.ShowLeagueMazeLogUI));
         m_btnPrizes.Set(new("chest", Translate("奖励|Prizes"), () => Ui.Open<LeagueMazeAwardUI>()));
         m_btnRules.Set(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_LEAGUE_MAZE_RULE)));
-        m_textTime.CountDown(MazeText.End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        if (Data.GetPlayerMazeData(0) is { RandEventCnt: > 0 }) Windows.ShowLeagueMazeMultyEventUI();   // he left before he chose
+        m_textTime.CountDown(LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()
@@ -127,7 +128,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
             Tween.Run(m_me.Root, BlowSeconds, t => box.Moved = Vector2.Lerp(from, to, t));
             yield return BlowSeconds;
             slot.Shake();
-            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundDefaultHit);
             Tween.Run(m_me.Root, BlowSeconds, t => box.Moved = Vector2.Lerp(to, from, t));
             yield return BlowSeconds;
         }
@@ -153,7 +154,7 @@ public sealed partial class MazeSlotBase : UIWindowWidget
         m_imgTile.Color = status == MazeSlotStatus.Fog && !boss ? s_fog : s_clear;
         m_imgTile.Set(cell.XPoint == own.XPoint && cell.YPoint == own.YPoint ? "hex-own" : boss ? "hex-boss" : status switch { MazeSlotStatus.Fog => "hex-fog", MazeSlotStatus.Walked => "hex-walked", _ => row?.Icon[1] ?? "hex-way" });
         // a beaten boss leaves a chest, and behind it the gate
-        string icon = isBeaten ? own.RecvBossAward == 0 ? "chest-royal" : LeagueDataMgr.Instance.IsLastFloor ? "" : "moon-gate" : boss || status == MazeSlotStatus.Active ? row?.Icon[0] ?? "" : "";
+        string icon = isBeaten ? own.RecvBossAward == 0 ? "chest-royal" : LeagueDataMgr.Instance.IsLastFloor ? "" : "stone-gate" : boss || status == MazeSlotStatus.Active ? row?.Icon[0] ?? "" : "";
         m_imgIcon.Show(icon != "");
         if (icon != "") m_imgIcon.Set(icon);
         m_imgIcon.Node.LocalScale = new(boss ? Large : 1);
@@ -196,9 +197,6 @@ public sealed partial class MazeLogItem : UIWindowWidget
 
 static class MazeText
 {
-    /// <summary>The maze is laid anew each Monday.</summary>
-    public static long End => TimeUtil.GetServerSeconds() + TimeUtil.GetCurWeekSevenTime((DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay), ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset));
-
     /// <summary>"全体战力提升10%"</summary>
     public static string Gain(LeagueMazeEventConfig row, int count = 1)
     {

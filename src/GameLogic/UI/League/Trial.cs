@@ -22,8 +22,7 @@ public sealed partial class LeagueChallengeUI() : SceneWindow(Mood.Arena)
             new("func_308", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_LEAGUE_BOSS_RANK, true)),
             new("chest", Translate("奖励|Prizes"), Windows.ShowLeagueAwardUI),
             new("quest", Translate("规则|Rules"), Windows.ShowLeagueRuleUI));
-        m_textHarmReset.CountDown(TimeUtil.GetServerSeconds() + TimeUtil.GetCurWeekSevenTime((DayOfWeek)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetWDay), ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WeekResetTimeOffset)),
-            TimeLeft.In(ID_LABEL_LEAGUE_BOSS_DAMAGE_RESET, TimeLeft.Chinese));
+        m_textHarmReset.CountDown(LeagueDataMgr.WeekEnd, TimeLeft.In(ID_LABEL_LEAGUE_BOSS_DAMAGE_RESET, TimeLeft.Chinese));
     }
 
     public override void Refresh()

@@ -25,7 +25,7 @@ public sealed class QunYingLuUIController : UiController
 }
 
 /// <summary>The wine house.</summary>
-public sealed partial class QunYingLuUI() : SceneWindow(Mood.Lanterns)
+public sealed partial class QunYingLuUI() : SceneWindow(Mood.Tavern)
 {
     static QunYingDataMgr D => QunYingDataMgr.Instance;
 
@@ -224,8 +224,9 @@ public sealed partial class WineCard : UIWindowWidget
             m_textFree.CountDown(null, _ => "");
             m_textFree.Set(free ? Translate("这碗我请|This one is on me") : "");
         }
-        m_costOne.Show(!free);
         Cost(row, have, 1, m_imgOne, m_textOne);
+        m_imgOne.Show(!free);
+        if (free) m_textOne.Set(ID_LABEL_WEEKEND_SHOP_FREE);
         Cost(row, have, row.MultyTakeCnt, m_imgFive, m_textFive);
         m_dotOne.Show(free || below && have > 0);
         m_dotFive.Show(below && have >= row.MultyTakeCnt);
@@ -267,7 +268,7 @@ public sealed partial class QunYingAwardUI : UIWindow
     TakeCardType m_wine;
     uint m_soundId;
 
-    public override Mood Mood => Mood.Lanterns;
+    public override Mood Mood => Mood.Tavern;
 
     protected override void OnDestroy() => UiSounds.Stop(ref m_soundId);
 
@@ -292,21 +293,8 @@ public sealed partial class QunYingAwardUI : UIWindow
     IEnumerable<float> Deal()
     {
         SetEffect(m_tfRays, 0u);
-        var cards = m_cards.Select(card => card.Root).ToList();
-        try
-        {
-            foreach (var card in cards) card.Need<Group>().Alpha = 0;
-            foreach (var card in cards)
-            {
-                UiMotion.Rise(card);
-                yield return Between;
-            }
-        }
-        finally
-        {
-            foreach (var card in cards) card.Need<Group>().Alpha = 1;
-            SetEffect(m_tfRays, Rays);
-        }
+        foreach (float wait in UiMotion.Deal([.. m_cards.Select(card => card.Root)], Between)) yield return wait;
+        SetEffect(m_tfRays, Rays);
     }
 
     void OnClickAgainBtn() => WineCard.Drink(m_wine, m_drawn.Length);
@@ -402,7 +390,7 @@ public sealed partial class QunYingChangeUI : ChildPageBase
 
 // ---- one card
 
-public sealed partial class CardInfoTipUI() : StallWindow(Mood.Lanterns)
+public sealed partial class CardInfoTipUI() : StallWindow(Mood.Tavern)
 {
     uint m_id;
 
@@ -433,7 +421,7 @@ public sealed partial class CardInfoTipUI() : StallWindow(Mood.Lanterns)
     }
 }
 
-public sealed partial class CardResolveUI() : StallWindow(Mood.Lanterns)
+public sealed partial class CardResolveUI() : StallWindow(Mood.Tavern)
 {
     uint m_id;
 

@@ -28,9 +28,9 @@ public sealed partial class InviteTeammateUI : PanelWindow
         m_textExtraAwardTips.Set(ID_TIPS_TEAM_EXTRA_AWARD_TIPS, param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1, param.GetIntParam(FuncIdDef.LeadStudentAwardCount), most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0), most);
     }
 
-    public void SetBattleType(ChapterType chapterType)
+    public void SetBattleType(ChapterType type)
     {
-        m_goal = Team.GoalOf(chapterType);
+        m_goal = Team.GoalOf(type);
         Teams.CreateBattleRoomReq(m_goal);
         FriendNetMsgMgr.Instance.FriendInviteDataReq(m_goal);
     }

@@ -4,6 +4,7 @@ namespace GameLogic;
 public sealed partial class EquipPropertyDetailUI : PanelWindow
 {
     const double Exact = 10000;
+    const int Columns = 2, RowTall = 62, Least = 3, Most = 10;
 
     public void ShowProperty()
     {
@@ -22,5 +23,6 @@ public sealed partial class EquipPropertyDetailUI : PanelWindow
     {
         m_textPower.Set(power);
         m_rows.FillAttrs([.. attributes.Where(attr => attr.Value != 0 && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType) is { IsShow: not 0 })]);
+        m_goRows.Get<UiBox>()!.SetHeight(Math.Clamp((m_rows.Count + Columns - 1) / Columns, Least, Most) * RowTall);
     }
 }

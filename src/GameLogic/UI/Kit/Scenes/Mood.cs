@@ -13,7 +13,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
     public SysMusicID Music => Place switch
     {
         "fair" or "peaks" or "maples" or "vale" => SysMusicID.Festival,
-        "night-market" => SysMusicID.Market,
+        "night-market" or "wine-house" => SysMusicID.Market,
         "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
         "mist-island" or "fog-realm" => SysMusicID.Island,
         "arena" => SysMusicID.Trial,
@@ -35,6 +35,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Fame = new("fame", "night", GoldDust, Rays), Bamboo = new("bamboo", Air: Breeze), Mountain = new("stronghold", Air: Breeze), Lanterns = new("lantern-night", "night"),
         // places of one feature each: light at 320,330, calm ground below it
         Hunt = new("hunt-wood", "dusk", Leaves, Stage: 340), Meridians = new("inner-body", "frost", GoldDust, Room: true), Dome = new("star-dome", "night", 0), Workshop = new("workshop", "ember", GoldDust, Stage: 344, Room: true),
+        Tavern = new("wine-house", "ember", GoldDust, Room: true),
         Fates = new("fate-tree", "violet", Leaves, Room: true),
         Cave = new("dragon-cave", "jade", GoldDust, Stage: 346), Court = new("sect-court", "moon", Stage: 344), Arena = new("arena", "wine", Leaves, Stage: 340), Realm = new("fog-realm", "moon", Breeze, Stage: 342), Island = new("mist-island", Air: Breeze, Stage: 344), Garden = new("garden", "jade", Breeze, Stage: 344),
         Tower = new("tower-inside", "violet", GoldDust, Stage: 344), Tide = new("tide-causeway", "frost", 0, Stage: 342), Wardrobe = new("wardrobe", "wine", Stage: 344, Room: true), Forge = new("forge", "ember", Sparks, Stage: 340, Room: true);
