@@ -52,9 +52,10 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(refusal) });
             return;
         }
-        // teams are for the story; what has rules of its own is for one
-        var (led, companions) = mode == null ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
-        var why = led == null ? Refusal.NotAllowed : Teams.WhyNot(led, row);
+        // most of what has rules of its own is for one
+        bool shared = mode == null || player.Server.Router.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
+        var (led, companions) = shared ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
+        var why = led == null ? Refusal.NotAllowed : shared ? Teams.WhyNot(led, row) : Refusal.None;
         if (led == null || why != Refusal.None)
         {
             reply(new CSStartChapterRes { Result = Is(why) });
@@ -88,8 +89,8 @@ static class Chapters
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode is { Offers: not null };
-        OpenStage(player, 0);
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode?.Offers?.Invoke(tables, role.Run).Count > 0;
+        OpenStage(player, role.Run.First);
         return true;
     }
 
@@ -123,7 +124,7 @@ static class Chapters
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
-        if (same != null) (run.MapId, run.LevelId, run.Seed, run.Element) = (same.MapId, same.LevelId, same.Seed, same.Element);
+        if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
         run.Events.Clear();
         run.Gates = [];
     }

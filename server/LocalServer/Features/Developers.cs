@@ -44,7 +44,7 @@ static class Developers
                 break;
             case "finchapter" when Story.Row(tables, (int)Number(1), (int)Number(2, 1)) is { } chapter:
                 role.RecordOf(chapter.ChapterID, chapter.Difficult).BestStage = chapter.StageCount;
-                if (chapter.Difficult == 1) role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID);
+                if (chapter is { Difficult: 1, ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL }) role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID);
                 Chapters.TellProgress(player);
                 break;
             case "unlockrolesystem": role.HasEverything = true; break;

@@ -90,6 +90,7 @@ public sealed class BattleUIController : UiController
         Ui.Close<HellLevelLearnSkillUI>();
         Ui.Close<WorldBossLearnSkillUI>();
         Ui.Close<LeagueLearnSkillUI>();
+        Ui.Close<ElementTeamQuickSkillUI>();
     }
 
     static void CloseRelive()
