@@ -147,7 +147,7 @@ public sealed class DamageTips : IMemPoolObject
         bool showsNumbers = BattleSys.Instance.IsNormalDamageTips;
         text = ShowElements(damage) ?? text;
         m_textFiveEle?.SetOrHide(hasFive && showsNumbers ? damage.fiveEleDamage.ToString() : null);
-        m_imageCrit?.Show(damage.isCrit);
+        m_imageCrit?.Show(damage.isCrit && !BattleSys.Instance.IsYiJieShouChao);
         m_text.SetOrHide(plain && !damage.isCauseDeath && !showsNumbers ? null : text);
         Paint(look);
         if (sounds && m_owner.BindEntity.IsStartActor) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerOnHit);
