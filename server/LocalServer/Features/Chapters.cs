@@ -300,7 +300,10 @@ static class Chapters
             foreach (var award in awards) award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
         }
         if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
-        if (finished && mode == null) awards.AddRange(Honours.For(player, row));
+        // a hero helps others for nothing but honour
+        bool isForOthers = run.Party != null && role.IsHero;
+        if (isForOthers) awards.Clear();
+        if (finished && mode == null) awards.AddRange(Honours.For(player, row, isForOthers));
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);

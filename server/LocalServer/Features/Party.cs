@@ -70,6 +70,8 @@ sealed class Party
                     m_members.Remove(player);
                     continue;
                 }
+                // who has fallen, and whose partner has won, gets up again
+                if (run.Hp <= 0) run.Hp = new Attributes(role, player.Server.Tables).Health / 3;
                 open(player, first);
                 first ??= run;
                 fighters.Add(RoleBlocks.Fighter(role, run, player.Server.Tables));
@@ -114,9 +116,9 @@ sealed class Party
     {
         var room = m_room;
         m_atGate.Add(player);
+        if (m_atGate.Count == 1) m_element = element;
         if (m_atGate.Count == 1 && m_members.Count > 1)
         {
-            m_element = element;
             foreach (var member in m_members) member.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
             Task.Delay(TimeSpan.FromSeconds(Patience)).ContinueWith(_ => Turn(() =>
             {

@@ -53,6 +53,7 @@ public sealed class Evening : SoberPlayer
         {
             foreach (var step in ComeHome()) yield return step;
             foreach (var step in FollowLights()) yield return step;
+            foreach (var step in Dress()) yield return step;
             foreach (var step in Fight()) yield return step;
         }
         foreach (var step in ComeHome()) yield return step;
@@ -116,6 +117,26 @@ public sealed class Evening : SoberPlayer
             foreach (var step in Pause(Reaction)) yield return step;
         }
     }
+
+    /// <summary>The bag says beside each piece whether it would make him better.</summary>
+    IEnumerable Dress()
+    {
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || !Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP)) yield break;
+        hub.JumpPage(GameMainButton.BtnRole);
+        foreach (var step in Pause(Reaction)) yield return step;
+        for (int pieces = 0; pieces < MostPresses && Offered(hub) is { } piece; pieces++)
+        {
+            piece.Clicked.Raise();
+            foreach (var step in Pause(Reaction)) yield return step;
+            if (UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is not { } tip) yield break;
+            foreach (var step in Dev.Clicking("m_curTipsWidget/m_goBtn/m_btnWear")) yield return step;
+            foreach (var step in Pause(Reaction)) yield return step;
+            if (tip.Visible) tip.Back();
+        }
+    }
+
+    static Button? Offered(UIWindow hub) => hub.Root.AllBelow<Button>(hidden: false).FirstOrDefault(button => button.Node.Name == nameof(BagEquipItem)
+        && (button.Node.Find("m_goCanEquip") is { Active: true } || button.Node.Find("m_goChange") is { Active: true } || button.Node.Find("m_goNew") is { Active: true }));
 
     Button? Lit(UIWindow top)
     {

@@ -125,7 +125,11 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         (data.BattleVersion, data.LastTime, data.PauseTime) = (BattleCoreMgr.GetBattleVersion(), (uint)GetBattleTime(), PauseTime);
         PauseTime = 0;
-        return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
+        if (m_relay == null || m_currBattle == null) return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
+        // the server has heard every command of a shared fight already
+        BattleRecord.FillStart(m_currStartParam!, m_currBattle.Context, data.StartParam);
+        BattleRecord.FillEnd(m_currBattle.GetCurrSnap(), data.PlayerRunCheckData);
+        return true;
     }
 
     /// <summary>False without a battle.</summary>

@@ -98,7 +98,7 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
     {
         var req = new CSLevelFinStageReq();
         if (!BattleCoreSys.Instance.FillClientData(req.ClientData)) return null;
-        if (ClientGm.SaveBattleRecord) Battle.SaveRecord(req.ClientData);
+        if (ClientGm.SaveBattleRecord) Battle.SaveRecord();
         return SendKept(req);
     }
 

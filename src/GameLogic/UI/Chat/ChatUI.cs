@@ -252,7 +252,8 @@ public sealed partial class ChatTeamCard : UIWindowWidget
         if (m_call is not { } call || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED)) return;
         var card = call.Item.ChatTeamCardData;
         if (IsMaze(call)) LeagueNetMgr.Instance.JoinMazeRoomReq(call.senderData.roleId);
-        else if (!Ui.Refuse(!ActorHelper.CheckChapterUnlock(card.ChapterID, (LevelDifficultType)card.Difficult), ID_LABLE_CHAT_TEAM_CARD_NOT_UNLOCKED)) TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
+        // whether other ways of fighting are open to him the server knows
+        else if (!Ui.Refuse(Chapter(call) is { ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL } && !ActorHelper.CheckChapterUnlock(card.ChapterID, (LevelDifficultType)card.Difficult), ID_LABLE_CHAT_TEAM_CARD_NOT_UNLOCKED)) TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
         {
             InviteRoleBaseData = call.Item.RoleBaseData, Chapter = new() { ChapterID = card.ChapterID, Difficult = card.Difficult, Section = card.Section }, RedoubleCnt = card.RedoubleCnt, TeamSvrInstID = 1,
         }));
