@@ -51,6 +51,8 @@ sealed class ChapterRun
     public CSBattleLevelWorldBossData? WorldBoss { get; set; }
     /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
     public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>Who waits on a floor of the cellar, and the boons found there.</summary>
+    public CSBattleLevelWuXingDungeonData? Cellar { get; set; }
     /// <summary>What monsters lack of their health, as the battle counts it.</summary>
     public long Weakened { get; set; }
     /// <summary>How often it is paid for, and pays.</summary>

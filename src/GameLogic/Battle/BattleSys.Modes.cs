@@ -17,6 +17,7 @@ public sealed partial class BattleSys
     public bool IsPvp => Is(ChapterType.CHAPTER_TYPE_PVP);
     public bool IsMiJing => Is(ChapterType.CHAPTER_TYPE_MIJING);
     public bool IsCustomBoss => Is(ChapterType.CHAPTER_TYPE_CUSTOM_BOSS);
+    public bool IsCellar => Is(ChapterType.CHAPTER_TYPE_WUXING);
     public bool IsGuardBlitz => Is(ChapterType.CHAPTER_TYPE_GUARD_BLITZ);
     public bool IsPengPengTuTeng => Is(ChapterType.CHAPTER_TYPE_PENGPENGTUTENG);
     public bool IsIslandAdventure => Is(ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE);

@@ -58,7 +58,7 @@ public sealed partial class BattleMainUI : UIWindow
     /// <summary>Who learns to fight has nowhere to go back to, but need not learn.</summary>
     void RefreshPauseBtn()
     {
-        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss;
+        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss || Battle.IsCellar;
         m_btnPause.Show(!ownWay && !Battle.IsCurGuideChapter);
         m_btnBack.Show(ownWay);
         m_guide.Show(Battle.IsCurGuideChapter);
