@@ -20,13 +20,6 @@ public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLeve
 
 public class ElementTeamLevellLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.ElementTeamType);
 
-public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.IslandAdventure)
-{
-    public void OnCtrlMoveDir(uint actorId, bool move, TSVector2 moveDir)
-    {
-    }
-}
-
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
 
 public class BattleBeastTideLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.YiJieShouChao);
