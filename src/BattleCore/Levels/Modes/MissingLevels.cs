@@ -18,8 +18,5 @@ public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLog
 
 public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);
 
-public class ElementTeamLevellLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.ElementTeamType);
 
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
-
-public class BattleBeastTideLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.YiJieShouChao);

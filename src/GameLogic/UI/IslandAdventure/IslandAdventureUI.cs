@@ -109,7 +109,7 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
 }
 
 /// <summary>Something to take along. The run waits.</summary>
-public abstract partial class IslandPickUI() : StallWindow(Mood.Tide, new(3222))
+public abstract partial class IslandPickUI() : StallWindow(Mood.Tide, new(3222)), ISkillChoice
 {
     uint m_operId;
     uint[] m_ids = [];
@@ -132,11 +132,11 @@ public abstract partial class IslandPickUI() : StallWindow(Mood.Tide, new(3222))
         m_cards.Fill(m_ids, (card, id, i) =>
         {
             Draw(card, id);
-            card.Click(() => Take(i));
+            card.Click(() => Choose(i));
         });
     }
 
-    internal void Take(int which)
+    public void Choose(int which)
     {
         BattleCoreSys.Instance.SelectRandomSkill(m_operId, (int)m_ids[which]);
         Close();
