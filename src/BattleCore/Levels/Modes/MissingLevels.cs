@@ -18,5 +18,4 @@ public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLog
 
 public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);
 
-
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
