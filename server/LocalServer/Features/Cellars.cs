@@ -46,7 +46,7 @@ static class Cellars
         router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(player => !IsOpen(player) ? Refusal.NotRunning : !HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten ? Refusal.Locked : Refusal.None, Begin)
         {
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
-            Offers = tables => new(LevelEventType.LevelEventWXDungeonInitSkill, Param(tables, WX_DUNGEON_RERAND_SKILL_PRICEID), Param(tables, WX_DUNGEON_BATTLE_RANDOM_SKILL_COUNT)),
+            Offers = (tables, _) => new(LevelEventType.LevelEventWXDungeonInitSkill, Param(tables, WX_DUNGEON_RERAND_SKILL_PRICEID), Param(tables, WX_DUNGEON_BATTLE_RANDOM_SKILL_COUNT)),
             End = End,
         };
         router.On<CSGetWXDungeonFloorShowDataReq>((player, _, _) => Tell(player));

@@ -206,6 +206,7 @@ static class Chapters
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
+        run.Score = end.HDMXCheckDataEntry.TotalScore;
         if (end.MiJingData.MiJingPlayerLevel == 0) return;
         run.Realm = RealmRun.Of(end.MiJingData);
         (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);

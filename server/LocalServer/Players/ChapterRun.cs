@@ -86,6 +86,10 @@ sealed class ChapterRun
     /// <summary>In modes whose points last as long as the run: before the present stage, and by its end.</summary>
     public RealmRun? StartRealm { get; set; }
     public RealmRun? Realm { get; set; }
+    /// <summary>Where all heroes are alike: what each of them is worth.</summary>
+    public CSActorBattleAttrData? Alike { get; set; }
+    /// <summary>Points of a run over the water.</summary>
+    public int Score { get; set; }
     public int HeroLevel { get; set; } = 1;
     public int HeroExp { get; set; }
     public int Gold { get; set; }

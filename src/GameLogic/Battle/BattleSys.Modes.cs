@@ -33,7 +33,7 @@ public sealed partial class BattleSys
 
     /// <summary>Some games on the side know no gold.</summary>
     public bool HasGold => CurChapterType is not (ChapterType.CHAPTER_TYPE_PVP or ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_GUARD_BLITZ or ChapterType.CHAPTER_TYPE_PENGPENGTUTENG
-        or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
+        or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
 
     public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => BattleReplay.BattleHelper.LogicOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
 

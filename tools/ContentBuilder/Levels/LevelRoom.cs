@@ -36,6 +36,7 @@ sealed partial class LevelRoom : IRoom
         var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
         HashSet<string> drawn = [.. Keyed(sources, "MiJingMonsterConfig", "MapID").Keys, .. Keyed(sources, "ForeverMonsterConfig", "LevelID").Keys];
+        HashSet<string> runs = [.. Keyed(sources, "IslandAdvWaveConfig", "ChapterID").Keys];
         var habits = Rows(sources, Habits).ToDictionary(row => row["AITaskID"]);
         foreach (var row in Rows(sources, Stages))
         {
@@ -48,7 +49,7 @@ sealed partial class LevelRoom : IRoom
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
                 var level = ReadLevel(row, monsters, habits, grid);
                 // a stage without monsters would be won as it starts; some modes draw theirs from libraries
-                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"])) throw row.Fault("nobody waits here");
+                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && !runs.Contains(rules["ChapterID"])) throw row.Fault("nobody waits here");
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");

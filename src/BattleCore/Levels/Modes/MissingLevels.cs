@@ -18,11 +18,4 @@ public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLog
 
 public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);
 
-public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.IslandAdventure)
-{
-    public void OnCtrlMoveDir(uint actorId, bool move, TSVector2 moveDir)
-    {
-    }
-}
-
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);

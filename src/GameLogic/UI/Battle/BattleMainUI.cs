@@ -14,7 +14,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     static BattleSys Battle => BattleSys.Instance;
     static BattleRunData? Run => Battle.GetRunData(0);
-    static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false };
+    static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false, IsIslandAdventure: false };
 
     public override bool IsFixedUI() => true;
     public override bool HoldsNews => true;
@@ -43,7 +43,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false });
+        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false });
         m_goMpNode.Show(HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
@@ -83,6 +83,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_shownDamage = -1;
         m_goMonsterWaveNode.Show(false);
         m_realm.Show(BattleMiJingPage.IsMode);
+        m_island.Show(Battle.IsIslandAdventure);
+        if (Battle.IsIslandAdventure) m_island.PlayAudio();
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
@@ -278,7 +280,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 
