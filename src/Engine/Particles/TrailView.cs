@@ -39,7 +39,7 @@ public sealed class TrailView : Renderer, IMoved
     private protected override void Draw(Camera camera, List<DrawItem> into)
     {
         if (count < 2) return;
-        Ribbon.Build(mesh, points.AsSpan(0, count), Width * Node.WorldScale.X, camera.Node.Forward, fade: true);
+        Ribbon.Build(mesh, points.AsSpan(0, count), Width * Node.WorldScale.X, camera.Node.Forward, Ribbon.Whole, new(1, 1, 1, 0), Color.White);
         into.Add(Item(camera, mesh, MaterialAt(0), MaterialAt(0)?.GetTexture(Props.MainTex), Matrix4x4.Identity));
     }
 
