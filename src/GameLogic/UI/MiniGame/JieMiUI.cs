@@ -15,7 +15,7 @@ public sealed class JieMiControll : UiController
 public sealed partial class JieMiUI() : SceneWindow(Mood.Lake with { Air = Mood.Breeze, Room = true })
 {
     const int NormalTime = 60, HurryFrom = 10;
-    const float StepSeconds = 0.45f, BoomSeconds = 1.5f, SecondBang = 0.5f, Tall = 0.62f, FadeSeconds = 0.25f;
+    const float StepSeconds = 0.45f, BoomSeconds = 1.5f, SecondBang = 0.5f, Tall = 0.62f, FadeSeconds = 0.25f, Words = 215;
 
     static readonly Color s_calm = UICommonCfg.ParseColor("ffe9a6"), s_hurry = UICommonCfg.ParseColor("ff8a7a");
 
@@ -46,6 +46,8 @@ public sealed partial class JieMiUI() : SceneWindow(Mood.Lake with { Air = Mood.
         Stand(m_pet, m_goEnd, cfg.EndIndex);
         if (JieMiConfigMgr.Instance.TryGetPetModelID(out uint pet)) m_pet.UpdateMonsterModel(pet, true);
         m_textSaveMe.Set(ID_LABEL_QDXYX_SAVE_ME);
+        float at = At(cfg.EndIndex).X;
+        m_goCall.MoveTo(Math.Clamp(at, -Words, Words) - at, 0);     // his words stay on the screen
         m_gameTimer = GameTimerMgr.Instance.CreateLoopTimer("JieMiLastTime", 1, Tick);
         ShowTime();
         RunSteps(Call());

@@ -61,7 +61,8 @@ public sealed class TowerBoard
     void Tidy()
     {
         bool Gone(TowerFloor floor) => floor.IsCleared && floor != Hero && !floor.Data.IsRoof;
-        if (m_own.FindLast(Gone) is { } own)
+        // the last one stays: without a place to step to, what was left behind would never come over
+        if (m_own.FindLast(Gone) is { } own && m_own.Count(floor => !floor.Data.IsRoof) > 1)
         {
             m_own.Remove(own);
             return;
