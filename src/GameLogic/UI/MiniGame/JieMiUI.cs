@@ -12,7 +12,7 @@ public sealed class JieMiControll : UiController
 }
 
 /// <summary>Turn the walkways until they lead from one bank to whoever calls at the other, before the dam breaks.</summary>
-public sealed partial class JieMiUI() : SceneWindow(Mood.Lake with { Air = Mood.Breeze, Room = true })
+public sealed partial class JieMiUI() : SceneWindow(Mood.Lake with { Air = Mood.Breeze })
 {
     const int NormalTime = 60, HurryFrom = 10;
     const float StepSeconds = 0.45f, BoomSeconds = 1.5f, SecondBang = 0.5f, Tall = 0.62f, FadeSeconds = 0.25f, Words = 215;
