@@ -25,7 +25,7 @@ static class Chapters
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
     }
 
-    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
+    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1, Section = run?.Ground ?? 0 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
     public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
@@ -38,22 +38,24 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult)
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section))
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
             Enter(player);
             return;
         }
+        player.Asks = q.Chapter;
         var mode = ModeOf(player, row);
         if ((mode?.MayBegin(player) ?? (Story.IsOpen(role, tables, q.Chapter) ? Refusal.None : Refusal.Locked)) is var refusal and not Refusal.None)
         {
             reply(new CSStartChapterRes { Result = Is(refusal) });
             return;
         }
-        // teams are for the story; what has rules of its own is for one
-        var (led, companions) = mode == null ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
-        var why = led == null ? Refusal.NotAllowed : Teams.WhyNot(led, row);
+        // most of what has rules of its own is for one
+        bool shared = mode == null || player.Server.Router.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
+        var (led, companions) = shared ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
+        var why = led == null ? Refusal.NotAllowed : shared ? Teams.WhyNot(led, row) : Refusal.None;
         if (led == null || why != Refusal.None)
         {
             reply(new CSStartChapterRes { Result = Is(why) });
@@ -87,8 +89,8 @@ static class Chapters
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode is { Offers: not null };
-        OpenStage(player, 0);
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode?.Offers?.Invoke(tables, role.Run).Count > 0;
+        OpenStage(player, role.Run.First);
         return true;
     }
 
@@ -122,7 +124,7 @@ static class Chapters
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
-        if (same != null) (run.MapId, run.LevelId, run.Seed, run.Element) = (same.MapId, same.LevelId, same.Seed, same.Element);
+        if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
         run.Events.Clear();
         run.Gates = [];
     }
@@ -311,7 +313,7 @@ static class Chapters
         {
             role.Did(Deed.Victory);
             record.Wins++;
-            if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
+            if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         run.Party?.Leave(player);
         role.Run = null;
@@ -351,11 +353,7 @@ static class Chapters
             awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             foreach (var award in awards) award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
         }
-        if (run.Gold > 0)
-        {
-            if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } gold) gold.AwardItemCnt += run.Gold;
-            else awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = run.Gold });
-        }
+        Rewards.AddGold(awards, run.Gold);
         awards.RemoveAll(award => award.AwardItemCnt <= 0);
         return awards;
     }

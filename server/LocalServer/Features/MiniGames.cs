@@ -14,7 +14,7 @@ static class MiniGames
 
     public static void Register(Router router)
     {
-        router.Open(Func);
+        router.Open(FuncType.FUNC_TYPE_COMM_MINI_GAME_BTN);
         router.Open(ActivityType.ACTIVITY_TYPE_CREATE_ROLE_MINI_GAME);
         router.Entered += player =>
         {

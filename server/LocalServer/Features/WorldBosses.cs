@@ -25,7 +25,7 @@ static class WorldBosses
         {
             CountsDamage = true,
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
-            Offers = tables => new(LevelEventType.LevelEventWorldBossInitSkill, (int)tables.Param(FuncIdDef.WorldBossReRandSkillPriceID), (int)tables.Param(FuncIdDef.WorldBossInitSkillNum)),
+            Offers = (tables, _) => new(LevelEventType.LevelEventWorldBossInitSkill, (int)tables.Param(FuncIdDef.WorldBossReRandSkillPriceID), (int)tables.Param(FuncIdDef.WorldBossInitSkillNum)),
             End = (player, run, _) => Strike(player, run),
             Tell = (player, told) => (told.MaxWorldBossDamageCnt, told.WorldBossTotalDamage) = Units(player.Server.Tables, player.Server.Boss.Now.Harm.GetValueOrDefault(player.Role!.Id)),
         };

@@ -39,6 +39,9 @@ sealed class Router
     /// <summary>Who fights outside the story, by the type of the chapters.</summary>
     public Dictionary<ChapterType, Mode> Modes { get; } = [];
 
+    /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
+    public Dictionary<ChapterType, Func<Role, Server, ChapterInfo, bool>> TeamGoals { get; } = [];
+
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;
 
@@ -49,6 +52,7 @@ sealed class Router
     public void Enter(Player player)
     {
         player.Day = Clock.Day;
+        player.Role?.BeginAnew();
         Entered?.Invoke(player);
     }
 

@@ -47,6 +47,13 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
         GameEvent.Get<ITeamLogic>().OnTeamInfoChange();
     }
 
+    /// <summary>Modes outside the story: where a team for them would go.</summary>
+    public Dictionary<ChapterType, Func<net.ChapterInfo>> Goals { get; } = [];
+
+    /// <summary>For the story it is the chapter that the player has chosen.</summary>
+    public net.ChapterInfo GoalOf(ChapterType type) => Goals.TryGetValue(type, out var goal) ? goal()
+        : new() { ChapterID = SelectChapterDataMgr.Instance.CurSelectChapterId, Difficult = (int)SelectChapterDataMgr.Instance.CurSelectDiffcult };
+
     /// <summary>All members look at the same chapter.</summary>
     void Follow(CSNotifyTeamPlayerData push)
     {
@@ -55,7 +62,9 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
         GameEvent.Get<ITeamUI>().CloseInviteTeammateUI();
         switch ((ChapterType)chapter.ChapterType)
         {
-            case ChapterType.CHAPTER_TYPE_ELEMENT_TEAM: break;
+            case ChapterType.CHAPTER_TYPE_ELEMENT_TEAM:
+                if (!BattleSys.Instance.IsInBattle()) BattleSys.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM].Home();
+                break;
             case ChapterType.CHAPTER_TYPE_BEAST_TIDE: RedoubleCnt = push.RedoubleCnt; break;
             default: SelectChapterDataMgr.Instance.ChangeSelectChpater(target.ChapterID, (LevelDifficultType)target.Difficult, target.Section); break;
         }
