@@ -11,7 +11,7 @@ namespace ContentBuilder.Levels;
 /// <summary>What stands on the maps: monsters by wave, obstacles, and the walls.</summary>
 sealed partial class LevelRoom : IRoom
 {
-    const string Stages = "content/levels/stages.csv";
+    const string Stages = "content/levels/stages.csv", Greens = "content/levels/greens.csv";
     const string Walls = "content/levels/walls.csv";
     const string Habits = "content/levels/places.csv";
     const string Tables = "content/tables";
@@ -23,7 +23,7 @@ sealed partial class LevelRoom : IRoom
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new Job("Levels", [Stages, Walls, Habits, Tables, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
+        yield return new Job("Levels", [Stages, Greens, Walls, Habits, Tables, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
             output => Make(sources, output));
     }
 
@@ -62,6 +62,13 @@ sealed partial class LevelRoom : IRoom
             }
         }
         if (faults.Count > 0) throw new ContentFaults(faults);
+        // where a ball is played nobody fights
+        foreach (var row in Rows(sources, Greens))
+        {
+            if (!maps.TryGetValue(row["MapID"], out var size)) throw row.Fault($"there is no map {row["MapID"]}");
+            var obstacles = Places(row, row["Obstacles"], "item", new(int.Parse(size["Width"]), int.Parse(size["Height"])));
+            output.Write($"Resources/{size["LevelCfgPath"]}.json", Json(new LevelData { m_Obstacles = [.. obstacles.Select(item => new ObstacleData { m_Id = uint.Parse(item.Id), m_Position = new TSVector2(item.X, item.Y) })] }));
+        }
     }
 
     static LevelData ReadLevel(Row row, Dictionary<string, Row> monsters, Dictionary<string, Row> habits, MapGrid grid)
