@@ -17,8 +17,8 @@ public sealed class Watcher
     /// <returns>A twelfth of the circle, from the right and counted to the left; below 0: stand.</returns>
     public int Choose(BattleContext context, ActorEntity hero)
     {
-        m_threats.Look(context);
-        var enemies = context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).FindAll(enemy => !enemy.IsDied);
+        m_threats.Look(context, hero);
+        var enemies = context.actorMgr.GetAllActors().FindAll(enemy => !enemy.IsDied && ActorEntityHelper.GetEnemySide(hero).IsMatch(enemy.ActorEntitySide));
         if (enemies.Count == 0) return hero.Position.z < 0 ? Directions / 4 : -1;
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;
