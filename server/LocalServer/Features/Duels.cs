@@ -86,7 +86,8 @@ sealed class Duels
         List<Seeker> found = [.. m_seekers.Where(other => Math.Abs(other.Data.RoleBaseShowData.Level - seeker.Data.RoleBaseShowData.Level) <= levels).OrderByDescending(other => other == seeker).Take(places)];
         if (found.Count == 0 || found.Count < places && !fill) return;
         var server = seeker.Player.Server;
-        Role[] residents = [.. server.People.Residents.ToArray()];
+        // those who are nearest in level, but not always the same
+        Role[] residents = [.. server.People.Residents.OrderBy(resident => Math.Abs(resident.Level - seeker.Data.RoleBaseShowData.Level)).Take(2 * places)];
         Random.Shared.Shuffle(residents);
         var weakest = found.MinBy(other => other.Data.RoleBaseShowData.FightVal)!.Data;
         var duel = new Duel { Seekers = found, Fighters = [.. found.Select(one => one.Data), .. residents.Take(places - found.Count).Select(resident => Resident(server, resident, weakest))] };

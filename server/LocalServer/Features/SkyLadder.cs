@@ -8,7 +8,9 @@ static class SkyLadder
 {
     const int World = 1, Daily = 1, Divisions = 2, Fights = 3;
     const uint FirstLetter = 5700;
-    const string Fought = "ladder fights", Beaten = "ladder beaten", Helped = "ladder helped", Damage = "ladder damage", Liked = "ladder liked", Likes = "ladder likes";
+    const string Fought = "ladder fights", Beaten = "ladder beaten", Helped = "ladder helped", Damage = "ladder damage", Liked = "ladder liked", Likes = "ladder likes", Known = "ladder";
+
+    static readonly (long, bool) s_open = (1, true);
 
     sealed record Honour(ulong Role, uint Count);
 
@@ -17,9 +19,9 @@ static class SkyLadder
         var duels = new Duels();
         router.Open(FuncType.FUNC_TYPE_WLMZ);
         router.Ranks[CSRankIDCommonList.RANKID_PVP_SCORE] = (role, _) => Score(role) is > 0 and var score ? [score, World] : null;
-        router.Entered += player =>
+        void Greet(Player player)
         {
-            if (!IsOpen(player)) return;
+            player.Role!.HasNews(Known, s_open);
             Begin(player);
             duels.Return(player);
             var all = player.Server.Authored;
@@ -31,6 +33,15 @@ static class SkyLadder
                 SeasonBattleCfgCnt = seasons.Count, SeasonBattleCfgList = [.. seasons], SeasonDivisionCfgCnt = ends.Length, SeasonDivisionCfgList = ends,
             });
             Tell(player);
+        }
+        router.Entered += player =>
+        {
+            if (IsOpen(player)) Greet(player);
+        };
+        // it may open while somebody plays
+        router.Answered += player =>
+        {
+            if (player.Role is { } role && IsOpen(player) && role.HasNews(Known, s_open)) Greet(player);
         };
         router.Rule<CSPvpStartMatchReq, CSPvpStartMatchRes>((player, role, _, reply) =>
         {

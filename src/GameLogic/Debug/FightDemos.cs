@@ -92,12 +92,14 @@ public static class FightDemos
         /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>
         void ChooseSkill()
         {
-            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>() ?? Shown<WorldBossLearnSkillUI>() ?? Shown<LeagueLearnSkillUI>();
+            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>() ?? Shown<WorldBossLearnSkillUI>() ?? Shown<LeagueLearnSkillUI>()
+                ?? (BattleSys.Instance.IsPvp ? Shown<PvpLevelUpRandomSkillUI>() : null);
             m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
             m_seen = choice;
             if (m_look <= Look) return;
             if (choice is NewLevelUpRandomSkillUI cards) cards.Choose(0);
             else if (choice is LevelEventOpenBoxUI chest) chest.Choose(0);
+            else if (choice is PvpLevelUpRandomSkillUI reels) reels.ChooseFirst();
             else if (choice is SkillOfferWindow offer) offer.OnClickStartBtn();
             else choice!.Close();
         }

@@ -6,6 +6,7 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
     uint m_gid, m_loopSound;
     int m_animFinishCount;
     bool m_offers;
+    int[] m_offered = [];
     IDisposable? m_pause;
 
     protected override void RegisterEvent()
@@ -27,7 +28,7 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
         }
         m_ignoreStackTopShow = false;
         Show(true);
-        (m_gid, m_animFinishCount, m_offers) = (eventData.EventGID, 0, true);
+        (m_gid, m_animFinishCount, m_offers, m_offered) = (eventData.EventGID, 0, true, [.. eventData.SkillList.Take(eventData.SkillCount)]);
         m_textTitle.Set(ID_LABEL_CHOOSE_NEW_ABILITY);
         UiSounds.Stop(ref m_loopSound);
         m_loopSound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);
@@ -59,6 +60,11 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
         if (!m_offers) return;
         m_offers = false;
         GameEvent.Get<IMiJingUI>().OnLvUpRandomSkillUIClose();
+    }
+
+    internal void ChooseFirst()
+    {
+        if (m_offered is [var skill, ..]) Choose(skill);
     }
 
     void Choose(int skillId)
