@@ -52,7 +52,7 @@ public class BattlePartsTests
         Assert.Equal((false, 1), (choice.Visible, closed));
         choice.Init(offer);
         Assert.True(choice.Visible);
-        offer.SkillCount = 2;
+        offer.SkillCount = 0;
         choice.Init(offer);
         Assert.Equal((false, 2), (choice.Visible, closed));
         Ui.Close<PvpLevelUpRandomSkillUI>();

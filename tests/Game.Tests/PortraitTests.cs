@@ -14,6 +14,9 @@ public class PortraitTests
     // one pixel each
     const string Red = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAIAAACQd1PeAAAADElEQVR4nGP4z8AAAAMBAQDJ/pLvAAAAAElFTkSuQmCC";
 
+    // 2049 x 1
+    const string Wide = "iVBORw0KGgoAAAANSUhEUgAACAEAAAABAQAAAACNrRhhAAAADElEQVR42mNgGOkAAAECAAEW4NUqAAAAAElFTkSuQmCC";
+
     [Fact]
     public void Pictures_come_one_after_the_other_and_only_to_who_still_wants_them()
     {
@@ -23,6 +26,7 @@ public class PortraitTests
         loader.AddImagePath(good, _ => got.Add("first"), true);
         loader.AddImagePath(good, _ => got.Add("gone"), true).Dispose();
         loader.AddImagePath(broken, _ => got.Add("broken"), true);
+        loader.AddImagePath(Picture("wide.png", Wide), _ => got.Add("too wide"), true);
         loader.AddImagePath(Path.GetFileName(good), _ => got.Add("no address"), false);
         loader.AddImagePath(good, _ => got.Add("last"), true);
         GameRun.Until(() => got.Contains("last"), "the last picture");
@@ -34,6 +38,11 @@ public class PortraitTests
         Assert.Equal("from the disk", got[^1]);
         GameRun.Leave();
     }
+
+    [Theory]
+    [InlineData("""{"ret":0,"data":{"file":"a/b.png"}}""", "a/b.png"), InlineData("""{"ret":1,"data":{"file":"a/b.png"}}""", null)]
+    [InlineData("""{"data":{"file":"a/b.png"}}""", null), InlineData("""{"ret":0,"data":"b.png"}""", null), InlineData("<html>", null), InlineData("", null)]
+    public void The_service_that_copies_a_picture_says_where_it_lies(string answer, string? file) => Assert.Equal(file, WXHeadImageMgr.StoredAs(answer));
 
     [Fact]
     public void A_face_is_never_that_of_whom_the_cell_showed_before()

@@ -21,4 +21,50 @@ public class BenefitTests
         Assert.Equal((0, TakenAlready, true), (client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }), client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 1 }), client.Try(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = 2 }) != 0));
         Assert.NotEqual(0, client.Try(new CSGetCumuChargeAwardReq { CumuMoney = 60 }));
     }
+
+    [Fact]
+    public async Task Packs_cost_what_they_say_and_run_out()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        client.Send(new CSGMReq { input = "openact charge" });
+        client.Until<CSGMRes>();
+        role.Gold = 5000;
+        Assert.Equal((0, NoneLeft), (client.Try(new CSLevelLimitGiftBuyReq { DangWei = 1 }), client.Try(new CSLevelLimitGiftBuyReq { DangWei = 1 })));
+        Assert.Equal((0, 0, NotEnough, 1000u), (client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }), client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }), client.Try(new CSLevelLimitGiftBuyReq { DangWei = 2 }), role.Gold));
+    }
+
+    [Fact]
+    public async Task Each_chapter_won_in_a_feast_brings_a_word_and_a_phrase_is_exchanged()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        role.Did(LocalServer.Players.Deed.Victory, 5);      // before the feast
+        client.Send(new CSGMReq { input = "openact feast" });
+        client.Until<CSGMRes>();
+        int Words() => role.Items.Where(item => item.Key is >= 240091 and <= 240094).Sum(item => item.Value);
+        client.Try(new CSFestivalSignActSignReq { SignDay = 1 });
+        Assert.Equal(0, Words());
+        role.Did(LocalServer.Players.Deed.Victory, 3);
+        client.Send(new CSGMReq { input = "addmoney 1 1" });
+        client.Until<CSGMRes>();
+        Assert.Equal(3, Words());
+        foreach (uint word in (uint[])[240091, 240092, 240093, 240094]) role.Items[word] = 1;
+        Assert.Equal((0, NotEnough, 0), (client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }), client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }), Words()));
+    }
+
+    [Fact]
+    public async Task Only_guests_of_honour_hear_whom_to_turn_to()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        role.Counts.Add(LocalServer.Features.Charges.ChargedDiamonds, 5000);
+        client.Send(new CSGMReq { input = "addmoney 1 1" });
+        Assert.NotEqual(0, client.Until<CSNotifyVipServiceCfg>().NoticeCnt);
+        using var again = await world.Enter("dev");     // whoever comes back is told again
+        Assert.NotEqual(0, again.Until<CSNotifyVipServiceCfg>().NoticeCnt);
+    }
 }

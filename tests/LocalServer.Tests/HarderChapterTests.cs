@@ -120,5 +120,9 @@ public class HarderChapterTests
         var paid = client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq());
         Assert.Equal((0, 24 * 180), (paid.Result.Ret, paid.BootyList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt));
         Assert.NotEqual(0, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).Result.Ret);
+        // whoever is better at resting is paid what his window promises him for an hour
+        role.Worn.First().Extras.Add(new(0, (byte)ActorAttrDataType.GuaJiRewardRatio, (byte)ActorAttrAddType.ABSOLUTE_VAL, 0.05f));
+        role.IdleSince = Clock.Now - 2 * 3600;
+        Assert.Equal(2 * 189, client.Ask<CSFetchGuaJiAwardRes>(new CSFetchGuaJiAwardReq()).BootyList.AwardItem.First(award => award.AwardItemType == 4).AwardItemCnt);
     }
 }

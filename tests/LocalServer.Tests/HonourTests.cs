@@ -20,12 +20,13 @@ public class HonourTests
         Assert.Equal(60 - 6, Enumerable.Range(0, 40).Sum(at => Pass(12 - at % 10)));
         role.Counts.Day--;
         Assert.Equal(8, Pass(12));
+        Assert.Equal(24, Honours.For(player, Chapter(12), isForOthers: true).Single().AwardItemCnt);
 
         Assert.Equal(0, client.Try(new CSSetXiaKeStateReq { IsXiaKe = 1 }));
         world.Restart();
         using var again = await world.Enter("wayfarer");
         var told = again.Until<CSNotifyXiaKeChapterData>();
-        Assert.Equal((1, 8u), (told.IsXiaKe, told.DailyXiaKeValue));
+        Assert.Equal((1, 32u), (told.IsXiaKe, told.DailyXiaKeValue));
 
         ChapterConfig Chapter(int id) => Story.Row(world.Server.Tables, id, 1)!;
         int Pass(int id) => Honours.For(player, Chapter(id)).Sum(award => award.AwardItemCnt);

@@ -69,6 +69,39 @@ public class RelayTests
         clients.ForEach(client => client.Dispose());
     }
 
+    /// <summary>Who sits in a room knows its number and the others' names, but not their keys.</summary>
+    [Fact]
+    public void Nobody_speaks_for_another()
+    {
+        using var rooms = new Relay.Rooms(0);
+        var start = new CSBattleLevelStartParam { PlayerCount = 2 };
+        (start.PlayerData[0].BaseData.RoleID, start.PlayerData[1].BaseData.RoleID) = (1, 2);
+        var (room, socket) = (rooms.Open(start), new System.Net.Sockets.UdpClient { Client = { ReceiveTimeout = 5000 } });
+        var own = room.For(1);
+        socket.Connect(own.RelaySvrHost, own.RelaySvrPort);
+
+        CSRelayPkgBody Ask(int cmd, Action<CSRelayPkgBody> fill)
+        {
+            var (packet, bytes, answer) = (FProtoUtil.CreateRelayPkg(cmd), new PbWriteBuf(2048), new CSRelayPkg());
+            fill(packet.Body);
+            Assert.Equal(0, (int)packet.pack(bytes, 1, new()));
+            socket.Send(bytes.getBeginPtr()![..(bytes.getUsedSize() - 1)]);       // a cut packet says nothing
+            socket.Send(bytes.getBeginPtr()![..bytes.getUsedSize()]);
+            System.Net.IPEndPoint? from = null;
+            byte[] told = socket.Receive(ref from);
+            Assert.Equal(0, (int)answer.unpack(new(told, told.Length), 1, new()));
+            Assert.Equal(0, socket.Available);
+            return answer.Body;
+        }
+
+        var door = new CSRelayRoomInfo { RoomID = own.RoomID, RoomSeq = own.RoomSeq };
+        uint Enter(ulong role) => Ask(1, body => (body.RelayLoginRoomReq!.RoomInfo, body.RelayLoginRoomReq.RoleID) = (door, role)).RelayLoginRoomRes!.Ret;
+        int Ready(byte number) => Ask(6, body => (body.ReadyBattleReq!.RoomInfo, body.ReadyBattleReq.RoomPlayerID) = (door, number)).ReadyBattleRes!.Status;
+        Assert.Equal((20040018u, 0u), (Enter(2), Enter(1)));
+        Assert.Equal((0, 2), (Ready(2), Ready(1)));     // there is no such place; it waits for the other
+        socket.Dispose();
+    }
+
     [Fact]
     public async Task Two_go_through_a_chapter_together()
     {

@@ -16,20 +16,24 @@ static class BattleCheck
         if (run.Party is { } party) return party.Verify(told, role.Id, run.Relives, mayBeOpen);
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
-        // it is fought by the rules of its chapter: by others it might have no monsters
-        (start.BattleType, start.Progress) = ((int)BattleHelper.LogicOf((ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType), run.Stage);
-        // the hero is the one that we sent into the stage, whatever the client makes of him
-        (start.PlayerData[0], start.MonsterHpWeakenRatio, start.IsAutoFin) = (RoleBlocks.Fighter(role, run, tables).PlayerData, run.Weakened, (byte)(run.IsAntechamber ? 1 : 0));
-        (start.HasHellMonsterExtAddData, start.HellMonsterExtAddData) = Hell.Monsters(run, tables);
-        (start.HasLeagueData, start.LeagueData) = ((byte)(run.Boss != 0 ? 1 : 0), new() { MonsterID = run.Boss });
-        (start.HasWorldBossData, start.WorldBossData) = ((byte)(run.WorldBoss != null ? 1 : 0), run.WorldBoss ?? new());
-        (start.HasCustomBossData, start.CustomBossData) = ((byte)(run.Champion != null ? 1 : 0), run.Champion ?? new());
+        told.StartParam = Begin(Chapters.Stage(role, run, tables), start.Fps, BattleHelper.LogicOf((ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType));
         var result = Replay(told, tables, out var end);
         bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
         if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
         Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: {result}");
         return null;
     }
+
+    /// <summary>As we sent the hero into the stage, whatever the client makes of it: by other rules it might have no monsters.</summary>
+    static CSBattleLevelStartParam Begin(CSLevelNotifyEnterStage stage, int fps, BattleCore.LevelLogicType rules) => new()
+    {
+        MapID = (uint)stage.MapID, LevelID = (uint)stage.LevelID, Progress = stage.Stage, RandomSeed = stage.RandSeed, Fps = fps, BattleType = (int)rules,
+        MonsterHpWeakenRatio = stage.MonsterWeakenHpRatio, IsAutoFin = stage.IsCurrStageAutoFin, PlayerCount = 1, PlayerData = [stage.PlayerData[0].PlayerData],
+        HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
+        HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData, HasCustomBossData = stage.HasCustomBossData, CustomBossData = stage.CustomBossData,
+        HasXianYuanData = stage.HasXianYuanData, XianYuanData = stage.XianYuanData, HasMHZBData = stage.HasMHZBData, MHZBData = stage.MHZBData,
+        HasGuardBlitzData = stage.HasGuardBlitzData, GuardBlitzData = stage.GuardBlitzData, HasWuXingDungeonData = stage.HasWuXingDungeonData, WuXingDungeonData = stage.WuXingDungeonData,
+    };
 
     /// <summary>How a fight ends here that was told so far, whoever fought it.</summary>
     public static CSBattleCheckResult Replay(CSLevelFinStageClientData told, Tables tables, out CSBattlePlayerRunCheckData? end)

@@ -25,7 +25,7 @@ static class Champions
         router.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(player => !IsOpen(player) ? Refusal.NotRunning : player.Role!.ChampionWanted == null ? Refusal.Locked : Refusal.None, Begin)
         {
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
-            Offers = tables => new(LevelEventType.LevelEventCustomBossInitSkill, (int)Param(tables, CustomBossRerandSkillPriceid), (int)Param(tables, CustomBossInitSkillNum)),
+            Offers = (tables, _) => new(LevelEventType.LevelEventCustomBossInitSkill, (int)Param(tables, CustomBossRerandSkillPriceid), (int)Param(tables, CustomBossInitSkillNum)),
             End = End,
             Tell = (player, told) => (told.CustomBossHardPoint, told.CustomBossBestHardPoint) = (player.Role!.ChampionPoints, BestOf(player)),
         };

@@ -25,7 +25,7 @@ static class Chapters
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
     }
 
-    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
+    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1, Section = run?.Ground ?? 0 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
     public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
@@ -38,22 +38,24 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult)
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section))
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
             Enter(player);
             return;
         }
+        player.Asks = q.Chapter;
         var mode = ModeOf(player, row);
         if ((mode?.MayBegin(player) ?? (Story.IsOpen(role, tables, q.Chapter) ? Refusal.None : Refusal.Locked)) is var refusal and not Refusal.None)
         {
             reply(new CSStartChapterRes { Result = Is(refusal) });
             return;
         }
-        // teams are for the story; what has rules of its own is for one
-        var (led, companions) = mode == null ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
-        var why = led == null ? Refusal.NotAllowed : Teams.WhyNot(led, row);
+        // most of what has rules of its own is for one
+        bool shared = mode == null || player.Server.Router.TeamGoals.ContainsKey((ChapterType)row.ChapterType);
+        var (led, companions) = shared ? (Teams.Led(player), Teams.Companions(player)) : ([player], []);
+        var why = led == null ? Refusal.NotAllowed : shared ? Teams.WhyNot(led, row) : Refusal.None;
         if (led == null || why != Refusal.None)
         {
             reply(new CSStartChapterRes { Result = Is(why) });
@@ -64,15 +66,13 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.NotEnough) });
             return;
         }
-        bool alone = led.Length + companions.Length == 1;
-        if (alone) OpenStage(player, 0);
         reply(new CSStartChapterRes { Chapter = Info(role.Run) });
         player.PushChanges();
-        if (alone) Enter(player);
-        else Party.Start(led, companions, row);
+        if (led.Length + companions.Length > 1) Party.Start(led, companions, row);
+        else Enter(player);
     }
 
-    /// <summary>Takes what the chapter costs. False: the role does not have it.</summary>
+    /// <summary>Takes what the chapter costs and opens its first stage. False: the role does not have it.</summary>
     /// <param name="doubled">How often a partner has doubled a chapter of hell; null: as the role wants it.</param>
     public static bool Begin(Player player, ChapterConfig row, int? doubled = null)
     {
@@ -84,11 +84,13 @@ static class Chapters
         Settle(player);
         role.Pay(CurrencyType.CURRENCY_STMA, row.StartCostStma);
         (role.Run, role.Result) = (new() { Chapter = row.ChapterID, Difficulty = row.Difficult, Doubled = times, Skills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] }, null);
-        ModeOf(player, row)?.Begin(player, role.Run);
+        var mode = ModeOf(player, row);
+        mode?.Begin(player, role.Run);
         record.Battles++;
         role.Did(Deed.Battle);
         (role.Run.Hp, role.Run.Mp) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp);
-        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || ModeOf(player, row) is { Offers: not null };
+        role.Run.IsAntechamber = row.Difficult == Hell.Difficulty || mode?.Offers?.Invoke(tables, role.Run).Count > 0;
+        OpenStage(player, role.Run.First);
         return true;
     }
 
@@ -122,7 +124,7 @@ static class Chapters
         (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
         (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
-        if (same != null) (run.MapId, run.LevelId, run.Seed, run.Element) = (same.MapId, same.LevelId, same.Seed, same.Element);
+        if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
         run.Events.Clear();
         run.Gates = [];
     }
@@ -141,15 +143,21 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
-        var (hardened, hell) = Hell.Monsters(run, player.Server.Tables);
-        var stage = new CSLevelNotifyEnterStage
+        var stage = Stage(role, run, player.Server.Tables);
+        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
+    }
+
+    /// <summary>All that a fight begins with. The client gets it, and its report is judged by it.</summary>
+    public static CSLevelNotifyEnterStage Stage(Role role, ChapterRun run, Tables tables)
+    {
+        var (hardened, hell) = Hell.Monsters(run, tables);
+        return new()
         {
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
-            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, player.Server.Tables)],
+            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
         };
-        if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
     }
 
     static CSLevelFinStageRes? FinishStage(Player player, CSLevelFinStageReq q)
@@ -160,7 +168,7 @@ static class Chapters
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             // some battles end with the time, whoever still lives
-            Win(player, run, end, q.ClientData.PlayerRunCheckData.MonsterCount == 0);
+            Win(player, run, end, isWon: q.ClientData.PlayerRunCheckData.MonsterCount == 0);
         }
         return new()
         {
@@ -176,10 +184,10 @@ static class Chapters
         };
     }
 
-    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end, bool won = true)
+    public static void Win(Player player, ChapterRun run, CSBattlePlayerRunData end, bool isWon = true)
     {
         var tables = player.Server.Tables;
-        run.IsStageWon = won;
+        run.IsStageWon = isWon;
         (run.Hp, run.Mp) = (end.HP, end.MP);
         run.FormsTaken = [.. end.BianShenCheckDataList.Take(end.BianShenCount).Where(form => form.LeftBianShenCount <= 0).Select(form => form.BianShenType)];
         Count(run, tables, end);
@@ -293,7 +301,10 @@ static class Chapters
             foreach (var award in awards) award.AwardItemCnt *= 1 + (int)tables.Param(FuncIdDef.LeadStudentAwardCount);
         }
         if (finished && own == null) awards.AddRange([.. Finds.Gear(role, tables, run.Difficulty, sure: role.RecordOf(run.Chapter, run.Difficulty).Wins == 0), .. Finds.Stamina()]);
-        if (finished && mode == null) awards.AddRange(Honours.For(player, row));
+        // a hero helps others for nothing but honour
+        bool isForOthers = run.Party != null && role.IsHero;
+        if (isForOthers) awards.Clear();
+        if (finished && mode == null) awards.AddRange(Honours.For(player, row, isForOthers));
         Rewards.Give(role, tables, awards);
         Rewards.Rest(role, tables, Clock.Now);
         var record = role.RecordOf(run.Chapter, run.Difficulty);
@@ -302,7 +313,7 @@ static class Chapters
         {
             role.Did(Deed.Victory);
             record.Wins++;
-            if (run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
+            if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }
         run.Party?.Leave(player);
         role.Run = null;
@@ -342,11 +353,7 @@ static class Chapters
             awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             foreach (var award in awards) award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
         }
-        if (run.Gold > 0)
-        {
-            if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } gold) gold.AwardItemCnt += run.Gold;
-            else awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = run.Gold });
-        }
+        Rewards.AddGold(awards, run.Gold);
         awards.RemoveAll(award => award.AwardItemCnt <= 0);
         return awards;
     }

@@ -35,6 +35,7 @@ static class Developers
             case "additem" when tables.Rows<SacredEquipBootyConfig>().Any(row => row.BootyID == Number(1)): SacredGear.Add(role, tables, Number(1)); break;
             case "addg": role.Earn(CurrencyType.CURRENCY_GOLD, Number(1)); break;
             case "addd": role.Earn(CurrencyType.CURRENCY_DIAMOND, Number(1)); break;
+            case "addcharge": role.Counts.Add(Charges.ChargedDiamonds, Number(1)); break;
             case "addmoney" when Enum.IsDefined((CurrencyType)Number(1)): role.Earn((CurrencyType)Number(1), Number(2)); break;
             case "addexp": Rewards.Give(role, tables, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)Number(1) }]); break;
             case "clearbag":
@@ -43,7 +44,7 @@ static class Developers
                 break;
             case "finchapter" when Story.Row(tables, (int)Number(1), (int)Number(2, 1)) is { } chapter:
                 role.RecordOf(chapter.ChapterID, chapter.Difficult).BestStage = chapter.StageCount;
-                if (chapter.Difficult == 1) role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID);
+                if (chapter is { Difficult: 1, ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL }) role.OpenChapter = Math.Max(role.OpenChapter, Story.Row(tables, chapter.ChapterID + 1, 1)?.ChapterID ?? chapter.ChapterID);
                 Chapters.TellProgress(player);
                 break;
             case "unlockrolesystem": role.HasEverything = true; break;
@@ -53,6 +54,10 @@ static class Developers
                 break;
             case "meet": player.Meets = (int)Number(1); break;
             case "hurry" when Number(1) >= 1: player.Server.Rooms.Speed = Math.Min(Number(1), 20); break;   // fights of several players; before they begin
+            case "tides":
+                role.TidesHeld = (int)Number(1);
+                player.Server.Router.Enter(player);
+                break;
             case "train": role.Training = Number(1); break;
             case "maze": MazeFloors.Repeat((int)Number(1)); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;

@@ -10,7 +10,7 @@ static class FirstSkills
     public sealed record Kind(LevelEventType Event, int Price, int Count);
 
     public static Kind Of(Player player, ChapterRun run)
-        => player.Server.Tables is var tables && Chapters.ModeOf(player, Story.Row(tables, run.Chapter, run.Difficulty))?.Offers is { } offers ? offers(tables) : Hell.Offers(tables);
+        => player.Server.Tables is var tables && Chapters.ModeOf(player, Story.Row(tables, run.Chapter, run.Difficulty))?.Offers is { } offers ? offers(tables, run) : Hell.Offers(tables);
 
     /// <summary>Nothing where the chapter knows too few.</summary>
     public static StageEvent Draw(ChapterRun run, Tables tables, Kind kind) => new() { Type = (int)kind.Event, Skills = Skills(run, tables, kind) };
@@ -19,7 +19,7 @@ static class FirstSkills
 
     static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && IsOne(e));
     public static bool IsOne(StageEvent offer) => (LevelEventType)offer.Type is LevelEventType.LevelEventHellLevelInitSkill or LevelEventType.LevelEventXianYuanInitSkill or LevelEventType.LevelEventLeagueBossRandomSkill
-        or LevelEventType.LevelEventWorldBossInitSkill or LevelEventType.LevelEventCustomBossInitSkill;
+        or LevelEventType.LevelEventWorldBossInitSkill or LevelEventType.LevelEventCustomBossInitSkill or LevelEventType.LevelEventElementTeamQuickSkill;
 
     public static Refusal Exchange(Player player, Role role, uint gid, Action<CSLevelEventData, int> tell)
     {

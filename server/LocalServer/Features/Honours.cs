@@ -17,7 +17,7 @@ static class Honours
         router.Changed += player =>
         {
             var role = player.Role!;
-            if (role.HasNews(Earned, (role.Held(Money) * 1000L + role.Counts.Today(Earned), role.IsHero))) Tell(player);
+            if (IsOpen(player) && role.HasNews(Earned, (role.Held(Money) * 1000L + role.Counts.Today(Earned), role.IsHero))) Tell(player);
         };
         router.Rule<CSSetXiaKeStateReq, CSSetXiaKeStateRes>((player, role, q, _) =>
         {
@@ -33,14 +33,16 @@ static class Honours
     static long Value(ChapterConfig row) => 2 * row.Difficult + row.ChapterID / 2;
 
     /// <summary>What passing this chapter adds now.</summary>
-    public static IEnumerable<CSBootyAwardItem> For(Player player, ChapterConfig row)
+    /// <param name="isForOthers">Only the day limits what that brings.</param>
+    public static IEnumerable<CSBootyAwardItem> For(Player player, ChapterConfig row, bool isForOthers = false)
     {
         if (!IsOpen(player)) yield break;
         var counts = player.Role!.Counts;
-        long gain = Math.Min(Value(row), Math.Min(DailyMost - counts.Today(Earned), Value(row) * TimesEach - counts.Today(Key(row))));
+        long each = Value(row) * TimesEach;
+        long gain = Math.Min(DailyMost - counts.Today(Earned), isForOthers ? each : Math.Min(Value(row), each - counts.Today(Key(row))));
         if (gain <= 0) yield break;
         counts.Add(Earned, gain);
-        counts.Add(Key(row), gain);
+        if (!isForOthers) counts.Add(Key(row), gain);
         yield return new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_XIAKE_ROAD_VALUE, AwardItemCnt = (int)gain };
     }
 

@@ -15,7 +15,7 @@ sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Be
     /// <summary>Adds to the result what only this mode has.</summary>
     public Action<Player, CSFinChapterRes>? Tell { get; init; }
     /// <summary>Skills to choose from before the fight.</summary>
-    public Func<Tables, FirstSkills.Kind>? Offers { get; init; }
+    public Func<Tables, ChapterRun, FirstSkills.Kind>? Offers { get; init; }
     /// <summary>Nobody can win: what counts is the damage.</summary>
     public bool CountsDamage { get; init; }
 }

@@ -1,12 +1,20 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using LocalServer.Network;
 using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>Role names: suggestions, and what is allowed.</summary>
-static class Names
+/// <summary>Role names: suggestions, what is allowed, and new ones for old roles.</summary>
+static partial class Names
 {
+    public const string NewName = "new name";
+    const int Free = 1;
+
+    /// <summary>Nobody shall be taken for those who run the world.</summary>
+    [GeneratedRegex("系统|官方|客服|管理员|运营|公告|^(the)?(system|server|official|admin|administrator|moderator|support|gm|gamemaster|notice)(s|team|news|mail)?$", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    private static partial Regex OfTheHouse();
+
     static readonly string[] s_family = ["沈", "陆", "顾", "谢", "柳", "燕", "云", "苏", "白", "江", "叶", "楚"];
     static readonly string[] s_given = ["听雨", "问舟", "折枝", "寻鹤", "归晚", "拾灯", "踏雪", "枕流", "观澜", "扶摇", "惊蛰", "长亭"];
     static readonly string[] s_first = ["Reed", "Lantern", "Crane", "Ember", "Moss", "Willow", "Frost", "Jade", "Plum", "River"];
@@ -16,6 +24,29 @@ static class Names
     {
         router.On<CSQueryRandNameReq, CSQueryRandNameRes>((player, _) => new() { Name = Suggest(player.Server) });
         router.On<CSRoleCreateReq, CSRoleCreateRes>(Create);
+        router.Rule<CSRoleRenameReq, CSRoleRenameRes>((player, role, q, _) => Rename(player, role, q.RoleName.Trim()), player => player.PushChanges());
+        router.Rule<CSRoleModifyBodyTypeReq, CSRoleModifyBodyTypeRes>((player, role, q, _) =>
+        {
+            if (role.HasNewBody || q.BodyType is not (1 or 2) || q.BodyType == role.BodyType || Clock.Now >= role.CreateTime + player.Server.Tables.Param(FuncIdDef.ModifyBodyTypeTime)) return Refusal.NotAllowed;
+            (role.BodyType, role.HasNewBody) = (q.BodyType, true);
+            return Refusal.None;
+        }, player => player.PushChanges());
+    }
+
+    public static int FreeLeft(Role role) => role.Counts.Ever(NewName) < Free ? Free : 0;
+
+    static Refusal Rename(Player player, Role role, string name)
+    {
+        var (server, tables) = (player.Server, player.Server.Tables);
+        if (!IsAllowed(server, name) || name == role.Name) return Refusal.NameNotAllowed;
+        if (role.Counts.Today(NewName) >= tables.Param(FuncIdDef.RenameCardDailyUseNum)) return Refusal.NoneLeft;
+        uint card = (uint)tables.Param(FuncIdDef.RenameCardItemID);
+        bool free = FreeLeft(role) > 0;
+        if (!free && !role.Has(card, 1)) return Refusal.NotEnough;
+        if (!server.Accounts.Rename(role, name)) return Refusal.NameTaken;
+        if (!free) role.Pay(card, 1);
+        role.Counts.Add(NewName);
+        return Refusal.None;
     }
 
     static string Suggest(Server server)
@@ -43,6 +74,13 @@ static class Names
     public static bool IsAllowed(Server server, string name)
     {
         int width = name.EnumerateRunes().Sum(r => r.Value < 0x2E80 ? 1 : 2);
-        return width > 0 && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen) && !name.EnumerateRunes().Any(r => Rune.IsControl(r) || r.Value is '<' or '>');
+        return width > 0 && width <= server.Tables.Param(FuncIdDef.RoleNameMaxLen) && name.IndexOfAny(['<', '>', '[', ']', '|']) < 0 && Talk.Clean(name) == name && !IsOfTheHouse(name);
+    }
+
+    /// <summary>Wide letters, dots and figures between do not hide it.</summary>
+    static bool IsOfTheHouse(string name)
+    {
+        const int wide = 'Ａ' - 'A';
+        return OfTheHouse().IsMatch(string.Concat(name.Where(char.IsLetter).Select(letter => letter is >= 'Ａ' and <= 'ｚ' ? (char)(letter - wide) : letter)));
     }
 }

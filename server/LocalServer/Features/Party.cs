@@ -19,13 +19,14 @@ sealed class Party
     /// <summary>Residents who come along, each with a run that nobody keeps.</summary>
     readonly List<(Role Role, ChapterRun Run)> m_companions;
     readonly Dictionary<ulong, ulong> m_damage = [];
+    readonly ChapterType m_type;
     CSActorBattleData[] m_fighters = [];
     int[]? m_gates;
     Room? m_room;
     byte m_element;
 
     Party(Player[] members, IEnumerable<Role> companions, ChapterConfig row)
-        => (m_members, Server, m_companions) = ([.. members], members[0].Server, [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))]);
+        => (m_type, m_members, Server, m_companions) = ((ChapterType)row.ChapterType, [.. members], members[0].Server, [.. companions.Select(role => (role, new ChapterRun { Chapter = row.ChapterID, Difficulty = row.Difficult }))]);
 
     Server Server { get; }
 
@@ -43,7 +44,7 @@ sealed class Party
                     role.Run!.Party = party;
                     player.PushChanges();
                 }
-            party.Open((player, same) => Chapters.OpenStage(player, 0, same));
+            party.Open((player, same) => Chapters.OpenStage(player, run.First, same));
         });
     }
 
@@ -70,6 +71,8 @@ sealed class Party
                     m_members.Remove(player);
                     continue;
                 }
+                // who has fallen, and whose partner has won, gets up again
+                if (run.Hp <= 0) run.Hp = new Attributes(role, player.Server.Tables).Health / 3;
                 open(player, first);
                 first ??= run;
                 fighters.Add(RoleBlocks.Fighter(role, run, player.Server.Tables));
@@ -83,7 +86,7 @@ sealed class Party
         var (hardened, hell) = Hell.Monsters(first, Server.Tables);
         m_room = Server.Rooms.Open(new()
         {
-            MapID = first.MapId, LevelID = first.LevelId, Progress = first.Stage, RandomSeed = first.Seed, IsAutoFin = (byte)(first.IsAntechamber ? 1 : 0), BattleType = (int)BattleCore.LevelLogicType.NormalLevelType,
+            MapID = first.MapId, LevelID = first.LevelId, Progress = first.Stage, RandomSeed = first.Seed, IsAutoFin = (byte)(first.IsAntechamber ? 1 : 0), BattleType = (int)BattleHelper.LogicOf(m_type),
             PlayerCount = m_fighters.Length, PlayerData = [.. m_fighters.Select(fighter => fighter.PlayerData)], HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
         });
         before?.Close();
@@ -114,9 +117,9 @@ sealed class Party
     {
         var room = m_room;
         m_atGate.Add(player);
+        if (m_atGate.Count == 1) m_element = element;
         if (m_atGate.Count == 1 && m_members.Count > 1)
         {
-            m_element = element;
             foreach (var member in m_members) member.Push(new CSNotifyEnterStageLeftTime { LeftTime = Patience });
             Task.Delay(TimeSpan.FromSeconds(Patience)).ContinueWith(_ => Turn(() =>
             {

@@ -66,6 +66,7 @@ static class RoleBlocks
         XianJunBaoJing = r.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), JadeiteToken = r.Held(CurrencyType.CURRENCY_JADEITE_TOKEN), ScoreToken = r.Held(CurrencyType.CURRENCY_SCORE_TOKEN),
         CreateTime = r.CreateTime, LastAddStmaTime = r.LastStaminaTime, DailyBuyStmaCount = (int)r.Counts.Today(Shops.Stamina), IsFinGuide = (byte)(r.IsNovice ? 0 : 1),
         HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, TitleID = r.Title, Sign = r.Sign,
+        FreeRenameTimes = Names.FreeLeft(r), DailyRoleRenameCount = (int)r.Counts.Today(Names.NewName), IsModifyBodyType = (byte)(r.HasNewBody ? 1 : 0),
     };
 
     /// <summary>All that others may look at.</summary>
@@ -89,6 +90,7 @@ static class RoleBlocks
         FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
         WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
         WearFaBaoCount = Treasures.Beside(r).Length, WearFaBaoList = Treasures.Beside(r), WingID = Wings.Climb.Look(r, tables).Id, HorseID = Mounts.Climb.Look(r, tables).Id, MenPaiID = r.Sect, TitleID = r.Title,
+        ElementTeamMaxFloor = SpiritTower.BestToday(r, tables),
     };
 
     /// <summary>What others see there: a fashion covers the piece.</summary>

@@ -23,7 +23,7 @@ static class Seats
                 End(player, run.Seat, won);
                 return null;
             },
-            Offers = tables => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT)),
+            Offers = (tables, _) => new(LevelEventType.LevelEventXianYuanInitSkill, Param(tables, XianYuanParam.XIANYUAN_PARAM_RERAND_SKILL_PRICEID), Param(tables, XianYuanParam.XIANYUAN_PARAM_BATTLE_RANDOM_SKILL_COUNT)),
         };
         router.Entered += player =>
         {

@@ -86,9 +86,11 @@ static class Teams
     /// <summary>What keeps one of them from this chapter.</summary>
     public static Refusal WhyNot(Player[] led, ChapterConfig row)
     {
+        var goal = new ChapterInfo { ChapterID = row.ChapterID, Difficult = row.Difficult };
+        if (!IsOpen(led[0].Role!, led[0].Server, goal)) return Refusal.Locked;
         foreach (var (role, tables) in led.Select(player => (player.Role!, player.Server.Tables)).Skip(1))
         {
-            if (!Story.IsOpen(role, tables, new() { ChapterID = row.ChapterID, Difficult = row.Difficult })) return Refusal.Locked;
+            if (!IsOpen(role, led[0].Server, goal)) return Refusal.Locked;
             if (role.Run is { IsOver: false }) return Refusal.WrongState;
             if (RoleBlocks.Picture(role, tables).Stma < row.StartCostStma) return Refusal.NotEnough;
         }
@@ -102,13 +104,10 @@ static class Teams
     });
 
     // ---- the chapter
-    static Refusal Goal(Side side, Role role, ChapterInfo goal)
-    {
-        var tables = side.Server.Tables;
-        var type = (ChapterType)(Story.Row(tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0);
-        bool open = side.Server.Router.TeamGoals.TryGetValue(type, out var isOpen) ? isOpen(role, tables, goal) : Story.IsOpen(role, tables, goal);
-        return open ? Refusal.None : Refusal.Locked;
-    }
+    static bool IsOpen(Role role, Server server, ChapterInfo goal)
+        => server.Router.TeamGoals.TryGetValue((ChapterType)(Story.Row(server.Tables, goal.ChapterID, goal.Difficult)?.ChapterType ?? 0), out var isOpen) ? isOpen(role, server, goal) : Story.IsOpen(role, server.Tables, goal);
+
+    static Refusal Goal(Side side, Role role, ChapterInfo goal) => IsOpen(role, side.Server, goal) ? Refusal.None : Refusal.Locked;
 
     static Refusal Aim(Side side, ChapterInfo goal)
     {

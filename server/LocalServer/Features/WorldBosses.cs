@@ -25,7 +25,7 @@ static class WorldBosses
         {
             CountsDamage = true,
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
-            Offers = tables => new(LevelEventType.LevelEventWorldBossInitSkill, (int)tables.Param(FuncIdDef.WorldBossReRandSkillPriceID), (int)tables.Param(FuncIdDef.WorldBossInitSkillNum)),
+            Offers = (tables, _) => new(LevelEventType.LevelEventWorldBossInitSkill, (int)tables.Param(FuncIdDef.WorldBossReRandSkillPriceID), (int)tables.Param(FuncIdDef.WorldBossInitSkillNum)),
             End = (player, run, _) => Strike(player, run),
             Tell = (player, told) => (told.MaxWorldBossDamageCnt, told.WorldBossTotalDamage) = Units(player.Server.Tables, player.Server.Boss.Now.Harm.GetValueOrDefault(player.Role!.Id)),
         };
@@ -38,8 +38,11 @@ static class WorldBosses
         // others go on fighting while he does
         router.Answered += player =>
         {
-            if (player.Role is not { } role || Awake(player) is not { } boss || !role.HasNews("world boss", (Taken(player.Server, boss, Clock.Now), false))) return;
+            if (player.Role is not { } role || !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG)) return;
+            var boss = Awake(player);
+            if (!role.HasNews("world boss", (boss == null ? 0 : Taken(player.Server, boss, Clock.Now), boss != null))) return;
             Tell(player);
+            if (boss == null) return;
             // who came last
             var (who, harm) = player.Server.People.Residents.Select(one => (one, Blows(one, boss, Clock.Now).LastOrDefault())).MaxBy(one => one.Item2);
             if (harm != 0 && role.HasNews("boss blow", (harm, false))) player.Push(Talk.News(player.Server, "boss", who.Name, NameOf(player.Server, boss), $"{Blow(who, boss)}"));

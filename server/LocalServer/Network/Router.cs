@@ -40,7 +40,7 @@ sealed class Router
     public Dictionary<ChapterType, Mode> Modes { get; } = [];
 
     /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
-    public Dictionary<ChapterType, Func<Role, Tables, ChapterInfo, bool>> TeamGoals { get; } = [];
+    public Dictionary<ChapterType, Func<Role, Server, ChapterInfo, bool>> TeamGoals { get; } = [];
 
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;
@@ -52,6 +52,7 @@ sealed class Router
     public void Enter(Player player)
     {
         player.Day = Clock.Day;
+        player.Role?.BeginAnew();
         Entered?.Invoke(player);
     }
 

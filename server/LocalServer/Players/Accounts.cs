@@ -154,6 +154,18 @@ sealed class Accounts : IDisposable
         }
     }
 
+    /// <summary>False when somebody has it already. His own name he may write in another way.</summary>
+    public bool Rename(Role role, string name)
+    {
+        lock (m_lock)
+        {
+            if (m_names.Contains(name) && !name.Equals(role.Name, StringComparison.OrdinalIgnoreCase)) return false;
+            m_names.Remove(role.Name);
+            m_names.Add(role.Name = name);
+            return true;
+        }
+    }
+
     public void Save(Role role)
     {
         string state = JsonSerializer.Serialize(role, s_json);

@@ -77,6 +77,7 @@ sealed class Attributes
         MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (float)m_speed,
         CritAtkRatio = (float)this[CritAtkRatio], CritAtkMulti = (float)this[CritAtkMulti], DodgeRatio = (float)this[DodgeRatio],
         CollisionDamageReduceRatio = (float)this[CollisionDamageReduceRatio], BulletDamageReduceRatio = (float)this[BulletDamageReduceRatio],
+        GuaJiRewardRatio = (float)this[GuaJiRewardRatio],
     };
 
     /// <summary>Every one that the role has, for the list of all.</summary>

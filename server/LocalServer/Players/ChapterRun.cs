@@ -53,7 +53,11 @@ sealed class ChapterRun
     public CSBattleLevelCustomBossData? Champion { get; set; }
     /// <summary>What monsters lack of their health, as the battle counts it.</summary>
     public long Weakened { get; set; }
+    /// <summary>How often it is paid for, and pays.</summary>
+    public uint Times { get; set; } = 1;
     public int Stage { get; set; }
+    /// <summary>The stage that it began at: who has been far need not begin at the foot.</summary>
+    public int First { get; set; }
     /// <summary>Before the first stage of a hell chapter, before a seat or a trial: nobody to fight, skills to choose, and the way in.</summary>
     public bool IsAntechamber { get; set; }
     /// <summary>Of hell: which gate the hero took into the present stage.</summary>

@@ -16,5 +16,7 @@ sealed partial class Role
     public HashSet<uint> Titles { get; set; } = [];
 
     /// <summary>What others see: the role as it was when it was last kept. None before it first enters the world.</summary>
+    /// <summary>He has become a woman, or she a man: once.</summary>
+    public bool HasNewBody { get; set; }
     [JsonIgnore] public CSRoleBaseShowData? Picture { get; set; }
 }

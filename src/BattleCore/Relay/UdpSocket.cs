@@ -12,6 +12,8 @@ public sealed class UdpSocket : IBattleSocket
     private Socket? m_socket;
     private OnHandleRead? m_handleRead;
     private IPEndPoint? m_server;
+    private SocketAddress m_serverAddress = null!;
+    private SocketAddress m_sender = null!;
 
     public bool Create(string serverIp, int localPort, int remotePort, BattleSocketOnConnect onConnected)
     {
@@ -28,6 +30,8 @@ public sealed class UdpSocket : IBattleSocket
             m_socket = new Socket(m_server.AddressFamily, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
             if (OperatingSystem.IsWindows())
                 m_socket.IOControl(IgnoreUnreachablePorts, [0], null);
+            m_serverAddress = m_server.Serialize();
+            m_sender = new SocketAddress(m_server.AddressFamily);
             m_socket.Bind(new IPEndPoint(newer ? IPAddress.IPv6Any : IPAddress.Any, localPort));
         }
         catch (SocketException e)
@@ -53,12 +57,11 @@ public sealed class UdpSocket : IBattleSocket
         {
             while (m_socket != null && m_socket.Available > 0)
             {
-                EndPoint from = new IPEndPoint(m_socket.AddressFamily == AddressFamily.InterNetworkV6 ? IPAddress.IPv6Any : IPAddress.Any, 0);
-                int length = m_socket.ReceiveFrom(m_recvBuff, ref from);
+                int length = m_socket.ReceiveFrom(m_recvBuff, SocketFlags.None, m_sender);
                 if (length < 1)
                     return;
-                if (from.Equals(m_server))
-                    m_handleRead?.Invoke(m_recvBuff, length, (IPEndPoint)from);
+                if (m_sender.Equals(m_serverAddress))
+                    m_handleRead?.Invoke(m_recvBuff, length, m_server!);
             }
         }
         catch (SocketException e)
@@ -76,7 +79,7 @@ public sealed class UdpSocket : IBattleSocket
         }
         try
         {
-            int sent = m_socket.SendTo(sendBuff, offset, iUsedSize, SocketFlags.None, m_server!);
+            int sent = m_socket.SendTo(sendBuff.AsSpan(offset, iUsedSize), SocketFlags.None, m_serverAddress);
             if (sent >= iUsedSize)
                 return true;
             BLogger.Warning("send socket failed: {0}, ret:{1}", iUsedSize, sent);

@@ -41,8 +41,8 @@ public sealed partial class BattleSys
         : IsPengPengTuTeng ? Array.FindAll(defaultTypes, type => type is not (ModelType.FaBaoModelTypeLeft or ModelType.FaBaoModelTypeRight))
         : defaultTypes;
 
-    /// <summary>Who only helps another player through a chapter gets no rewards of it.</summary>
-    public bool CheckNotShowAward() => false;
+    /// <summary>A hero who helps another player through a chapter gets no rewards of it.</summary>
+    public bool CheckNotShowAward() => IsNomal && IsMulti() && XiaKeRoadDataMgr.Instance.IsSetXiaKe();
 
     // ---- stages
     public int GetCurProcess() => m_curStage;

@@ -30,9 +30,7 @@ public sealed partial class BattleSys
     public string? SaveRecord()
     {
         var data = new CSLevelFinStageClientData();
-        return Replay == null && BattleCoreSys.Instance.FillRecord(data) ? SaveRecord(data) : null;
+        return Replay == null && m_curChapterCfg is { } chapter && BattleCoreSys.Instance.FillRecord(data)
+            ? RecordFile.Save(data, new net.ChapterInfo { ChapterID = chapter.ChapterID, Difficult = chapter.Difficult }, m_curStage) : null;
     }
-
-    public string? SaveRecord(CSLevelFinStageClientData data) =>
-        m_curChapterCfg is { } chapter ? RecordFile.Save(data, new net.ChapterInfo { ChapterID = chapter.ChapterID, Difficult = chapter.Difficult }, m_curStage) : null;
 }

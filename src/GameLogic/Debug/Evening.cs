@@ -53,6 +53,7 @@ public sealed class Evening : SoberPlayer
         {
             foreach (var step in ComeHome()) yield return step;
             foreach (var step in FollowLights()) yield return step;
+            foreach (var step in Dress()) yield return step;
             foreach (var step in Fight()) yield return step;
         }
         foreach (var step in ComeHome()) yield return step;
@@ -88,10 +89,13 @@ public sealed class Evening : SoberPlayer
     IEnumerable FollowLights()
     {
         m_pressed.Clear();
+        bool led = false;
         for (int presses = 0; presses < MostPresses; presses++)
         {
             if (Top is not { } top) yield break;
-            var button = Lit(top) ?? Golden(top);
+            // a light leads him to something, and there he presses what is golden before he looks for the next light
+            var button = (led ? Golden(top) : null) ?? Lit(top) ?? Golden(top);
+            led = !led;
             if (button == null)
             {
                 if (top is GameMainUI) yield break;
@@ -116,6 +120,26 @@ public sealed class Evening : SoberPlayer
             foreach (var step in Pause(Reaction)) yield return step;
         }
     }
+
+    /// <summary>The bag says beside each piece whether it would make him better.</summary>
+    IEnumerable Dress()
+    {
+        if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || !Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP)) yield break;
+        hub.JumpPage(GameMainButton.BtnRole);
+        foreach (var step in Pause(Reaction)) yield return step;
+        for (int pieces = 0; pieces < MostPresses && Offered(hub) is { } piece; pieces++)
+        {
+            piece.Clicked.Raise();
+            foreach (var step in Pause(Reaction)) yield return step;
+            if (UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is not { } tip) yield break;
+            foreach (var step in Dev.Clicking("m_curTipsWidget/m_goBtn/m_btnWear")) yield return step;
+            foreach (var step in Pause(Reaction)) yield return step;
+            if (tip.Visible) tip.Back();
+        }
+    }
+
+    static Button? Offered(UIWindow hub) => hub.Root.AllBelow<Button>(hidden: false).FirstOrDefault(button => button.Node.Name == nameof(BagEquipItem)
+        && (button.Node.Find("m_goCanEquip") is { Active: true } || button.Node.Find("m_goChange") is { Active: true } || button.Node.Find("m_goNew") is { Active: true }));
 
     Button? Lit(UIWindow top)
     {

@@ -16,8 +16,6 @@ public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLog
 
 public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);
 
-public class ElementTeamLevellLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.ElementTeamType);
-
 public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.IslandAdventure)
 {
     public void OnCtrlMoveDir(uint actorId, bool move, TSVector2 moveDir)
@@ -26,5 +24,3 @@ public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLev
 }
 
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);
-
-public class BattleBeastTideLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.YiJieShouChao);

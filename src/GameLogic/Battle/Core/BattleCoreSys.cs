@@ -125,7 +125,11 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     {
         (data.BattleVersion, data.LastTime, data.PauseTime) = (BattleCoreMgr.GetBattleVersion(), (uint)GetBattleTime(), PauseTime);
         PauseTime = 0;
-        return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
+        if (m_relay == null || m_currBattle == null) return m_currBattle != null && BattleRecord.Fill(m_currBattle, m_currStartParam!, data);
+        // the server has heard every command of a shared fight already
+        BattleRecord.FillStart(m_currStartParam!, m_currBattle.Context, data.StartParam);
+        BattleRecord.FillEnd(m_currBattle.GetCurrSnap(), data.PlayerRunCheckData);
+        return true;
     }
 
     /// <summary>False without a battle.</summary>
@@ -219,6 +223,18 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         m_runtimeInput?.SendSelectRandomSkillCmd(entity, gid, skillId);
         GameEvent.Get<IBattleLogic>().OnSendRandomSkillCmd(gid, skillId);
     }
+
+    /// <summary>Other skills than those offered.</summary>
+    public void ReRandomSkill(uint gid)
+    {
+        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity) return;
+        m_runtimeInput?.SendReRandomSkillCmd(entity, gid);
+        MonsterTideDataMgr.Instance.AddRerandomSkillCount();
+        GameEvent.Get<IBattleLogic>().OnSendReRandomSkillCmd(gid);
+    }
+
+    /// <summary>What a player has learnt in a night against hordes; null elsewhere.</summary>
+    public List<BattleCore.RandomSkillReportData>? BeastTideReportSkill(ulong roleId) => m_currBattle?.GetBeastTideSkillList(roleId);
 
     /// <summary>What the world boss has left for everybody.</summary>
     public void UpdateWorldBossHP(int hp, int bars) => m_runtimeInput?.SendUpdateBossHPCmd(hp, bars);

@@ -6,7 +6,7 @@ namespace GameLogic;
 public sealed class ChatSys : BaseLogicSys<ChatSys>
 {
     const int MostMessages = 60;
-    const ulong WorldKey = 0, GlobalKey = 1;
+    const ulong WorldKey = 0, GlobalKey = 1, LeagueKey = 2;
 
     sealed class State
     {
@@ -17,6 +17,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         public readonly Dictionary<ulong, int> Unread = [];
         public CSNotifyGlobalChatCfg Far = new();
         public string Draft = "";
+        public readonly Dictionary<string, string> Links = [];
     }
 
     static State S => PerRole<State>.Now;
@@ -30,6 +31,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     public override bool OnInit()
     {
         _ = ChatConfigMgr.Instance;   // its faces must be known before any label shows one
+        RichTextCfgHelper.LinkParamCreator = () => new ChatLinkParam();
         Net.On<CSChatNotifySpeak>(HandleChatNotifySpeak);
         Net.On<CSNotifyGlobalChatCfg>(m => S.Far = m);
         Net.On<CSNotifyDelChatData>(m => Forget(m.RoleID));
@@ -86,8 +88,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     }
 
     // ---- questions
-    /// <summary>The world's and the far channel have keys of their own, a private talk has its partner's number.</summary>
-    public static ulong KeyOf(CS_CHAT_TYPE channel, ulong partner) => channel switch { CS_CHAT_WORLD => WorldKey, CS_CHAT_PRIATE or CS_CHAT_GLOBAL_PRIVATE => partner, _ => GlobalKey };
+    /// <summary>Channels have keys of their own, a private talk has its partner's number.</summary>
+    public static ulong KeyOf(CS_CHAT_TYPE channel, ulong partner) => channel switch { CS_CHAT_WORLD => WorldKey, CS_CHAT_LEAGUE => LeagueKey, CS_CHAT_PRIATE or CS_CHAT_GLOBAL_PRIVATE => partner, _ => GlobalKey };
     static ulong KeyOf(ChatData data) => KeyOf(data.chatType, data.roleID);
 
     /// <summary>The oldest first.</summary>
@@ -112,6 +114,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         set => S.Draft = value;
     }
 
+    /// <summary>What stands behind names of things that he has not sent yet.</summary>
+    public Dictionary<string, string> Links => S.Links;
+
     // ---- what the player does
     /// <param name="partner">0 in a channel.</param>
     public void SendChatMsgReq(CS_CHAT_TYPE channel, ulong partner, string text, Action sent) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, ToRoleID = partner, ToWorldID = partner == 0 ? 0u : 1, Text = text }, _ =>
@@ -126,7 +131,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     public void MarkRead(ulong key)
     {
         if (!S.Unread.Remove(key)) return;
-        if (key > GlobalKey) Net.Send(new CSChatIsRead { RoleID = key });
+        if (key > LeagueKey) Net.Send(new CSChatIsRead { RoleID = key });
         Windows.FreshUnRrad();
     }
 

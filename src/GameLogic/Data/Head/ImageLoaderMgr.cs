@@ -6,7 +6,7 @@ namespace GameLogic;
 /// <summary>Pictures that players have uploaded: fetched one after the other, kept on the disk, and the newest ones in memory.</summary>
 public sealed class ImageLoaderMgr : Singleton<ImageLoaderMgr>
 {
-    const int MostInMemory = 50, MostBytes = 1 << 20;
+    const int MostInMemory = 50, MostBytes = 4 << 20, Widest = 2048;
 
     readonly OrderedDictionary<string, Sprite> m_dicFileCache = [];
     readonly Queue<(string Url, ImageLoaderCallbackShell Waiting)> m_queWating = [];
@@ -65,7 +65,7 @@ public sealed class ImageLoaderMgr : Singleton<ImageLoaderMgr>
     /// <summary>null if it is no picture, or one too large for a face.</summary>
     Sprite? Keep(string url, byte[]? bytes)
     {
-        if (bytes is not { Length: <= MostBytes } || Sprite.Decode(bytes) is not { } picture) return null;
+        if (bytes is not { Length: <= MostBytes } || Sprite.Decode(bytes) is not { Size: { X: <= Widest, Y: <= Widest } } picture) return null;
         m_dicFileCache[url] = picture;
         if (m_dicFileCache.Count > MostInMemory) m_dicFileCache.RemoveAt(0);
         return picture;

@@ -62,7 +62,9 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
         GameEvent.Get<ITeamUI>().CloseInviteTeammateUI();
         switch ((ChapterType)chapter.ChapterType)
         {
-            case ChapterType.CHAPTER_TYPE_ELEMENT_TEAM: break;
+            case ChapterType.CHAPTER_TYPE_ELEMENT_TEAM:
+                if (!BattleSys.Instance.IsInBattle()) BattleSys.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM].Home();
+                break;
             case ChapterType.CHAPTER_TYPE_BEAST_TIDE: RedoubleCnt = push.RedoubleCnt; break;
             default: SelectChapterDataMgr.Instance.ChangeSelectChpater(target.ChapterID, (LevelDifficultType)target.Difficult, target.Section); break;
         }

@@ -11,6 +11,10 @@ public sealed partial class WelfareDataMgr
         public CSGetCumuConsumeDataRes Spent = new();
         public CSGetCumuChargeConfRes Charging = new();
         public CSGetCumuChargeDataRes Charged = new();
+        public CSNotifyLevelLimitGiftCfg Packs = new();
+        public CSNotifyLevelLimitGiftData PacksBought = new();
+        public CSNotifyFestivalExchangeCfg Words = new();
+        public CSNotifyFestivalExchangeData WordsUsed = new();
     }
     static Gifts G => PerRole<Gifts>.Now;
 
@@ -65,4 +69,31 @@ public sealed partial class WelfareDataMgr
             if (G.Charging.CumuChargeActEntries[i].CumuMoneyNum is var money && CurCumuMoneyNum >= money && !GetGiftIsRwardByDangwei(money)) return true;
         return false;
     }
+
+    // ---- packs for what the player has earned
+    public void Update(CSNotifyLevelLimitGiftCfg m) => G.Packs = m;
+
+    public void Update(CSNotifyLevelLimitGiftData m)
+    {
+        G.PacksBought = m;
+        GameEvent.Get<IWelfareUI>().UpdataLevelLimitGift();
+    }
+
+    public IEnumerable<CSLevelLimitGiftCfgEntry> LevelLimitGiftCfgs => G.Packs.GiftDataList.Take(G.Packs.GiftCnt);
+    public uint GetBuyCntByDangwei(uint pack) => G.PacksBought.LevelLimitGiftList.Take(G.PacksBought.GiftCnt).FirstOrDefault(bought => bought.DangWei == pack)?.BuyCnt ?? 0;
+    public bool IsNeedLevelLimitGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) && LevelLimitGiftCfgs.Any(pack => pack.CurrencyCnt == 0 && GetBuyCntByDangwei(pack.DangWei) < pack.MaxBuyCnt);
+
+    // ---- words that make a phrase
+    public void Update(CSNotifyFestivalExchangeCfg m) => G.Words = m;
+
+    public void Update(CSNotifyFestivalExchangeData m)
+    {
+        G.WordsUsed = m;
+        GameEvent.Get<IWelfareUI>().UpdataCollectWordData();
+    }
+
+    public IEnumerable<CSFestivalExchangeCfgEntry> FestivalExchangeCfgList => G.Words.ConfigList.Take(G.Words.ConfigCnt);
+    public uint GetGiftExchangeCountByDangwei(uint prize) => G.WordsUsed.GiftList.Take(G.WordsUsed.GiftCnt).FirstOrDefault(used => used.DangWei == prize)?.ExchangeCnt ?? 0;
+    public bool CanExchange(CSFestivalExchangeCfgEntry prize) => prize.ConsumeList.Take((int)prize.ConsumeCnt).All(word => Ui.Have(word.ItemID) >= word.ItemCnt);
+    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE) && FestivalExchangeCfgList.Any(prize => CanExchange(prize) && GetGiftExchangeCountByDangwei(prize.DangWei) < prize.ExchangeCnt);
 }

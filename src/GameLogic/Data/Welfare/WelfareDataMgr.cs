@@ -118,7 +118,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
 
     public AstrologyActData AstrologyActData { get; } = new();
-    public bool CheckCanGetFestivalExchange() => false;
     public bool CheckCanOperateGrowFund() => false;
     public bool CheckCanOperateIslandGift() => false;
     public bool CheckCanOperateMergeServer() => false;
@@ -147,7 +146,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool IsDoneQuestionAward() => false;
     public bool IsGrowFundSignEnd() => false;
     public bool IsNeedDiamondGiftRed() => false;
-    public bool IsNeedLevelLimitGiftRed() => false;
     public bool IsNeedPersonalGiftRed() => false;
     public bool IsShowQuestionRed { get; set; }
     public bool IsSuperValueFundSignEnd() => false;

@@ -19,6 +19,10 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSGetCumuConsumeDataRes>(D.Update);
         On<CSGetCumuChargeConfRes>(D.Update);
         On<CSGetCumuChargeDataRes>(D.Update);
+        On<CSNotifyLevelLimitGiftCfg>(D.Update);
+        On<CSNotifyLevelLimitGiftData>(D.Update);
+        On<CSNotifyFestivalExchangeCfg>(D.Update);
+        On<CSNotifyFestivalExchangeData>(D.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
         On<CSNotifyChargeBooty>(m =>
         {
@@ -50,6 +54,9 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void SendFestivalSignActSignReq(uint day) => Request(new CSFestivalSignActSignReq { SignDay = (int)day });
     public void CumuConsumeAwardReq(int costLevel) => Request(new CSGetCumuConsumeAwardReq { CumuMoneyLevel = costLevel });
     public void SendGetCumuChargeAwardReq(int money) => Request(new CSGetCumuChargeAwardReq { CumuMoney = money });
+
+    public void SendLevelLimitGiftBuyReq(uint dangwei) => Request(new CSLevelLimitGiftBuyReq { DangWei = dangwei });
+    public void SendFestivalExchangeExchangeReq(uint dangwei) => Request(new CSFestivalExchangeExchangeReq { DangWei = dangwei });
 
     // ---- activities that send their data on request only
 

@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>After a battle of several players: how much each of them did.</summary>
-public sealed partial class BattleResultUIMulti : BattleResultUI
+public partial class BattleResultUIMulti : BattleResultUI
 {
     protected override void OnInit(CSFinChapterRes resData)
     {

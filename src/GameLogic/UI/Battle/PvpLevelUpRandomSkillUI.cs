@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>Three reels that stop one after the other, for battles that know by themselves what was offered. The fight goes on behind them unless it is told to wait.</summary>
-public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
+public sealed partial class PvpLevelUpRandomSkillUI : UIWindow, ISkillChoice
 {
     uint m_gid, m_loopSound;
     int m_animFinishCount;
@@ -62,10 +62,7 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
         GameEvent.Get<IMiJingUI>().OnLvUpRandomSkillUIClose();
     }
 
-    internal void ChooseFirst()
-    {
-        if (m_offered is [var skill, ..]) Choose(skill);
-    }
+    void ISkillChoice.Choose(int index) => Choose(m_offered[index]);
 
     void Choose(int skillId)
     {

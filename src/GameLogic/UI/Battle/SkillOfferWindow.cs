@@ -1,12 +1,13 @@
 namespace GameLogic;
 
 /// <summary>Skills to begin with, all of them: the player may exchange them for others until the time is up.</summary>
-public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow(mood, who)
+public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow(mood, who), ISkillChoice
 {
     /// <summary>Seconds to look at them, however late they came.</summary>
     const int Least = 5;
+    const int MostInWords = 5;
 
-    uint m_gid;
+    protected uint Gid { get; private set; }
     int m_levelTimeLimit;
     CurrencyType m_costType;
     uint m_cost;
@@ -38,8 +39,10 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
     /// <param name="cnt">How often he has exchanged them.</param>
     public void Init(uint gid, int skillCnt, int[] skillList, int cnt)
     {
-        m_gid = gid;
-        m_skills.Fill(skillList.Take(skillCnt), (row, skill) => row.Draw(skill));
+        Gid = gid;
+        var skills = skillList.Take(skillCnt);
+        m_skills.Fill(skillCnt > MostInWords ? [] : skills, (row, skill) => row.Draw(skill));
+        m_icons.Fill(skillCnt > MostInWords ? skills : [], (icon, skill) => icon.RefreshData(skill, true));
         var step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(PriceId, cnt + 1);
         (m_costType, m_cost) = step == null ? (CurrencyType.CURRENCY_DIAMOND, 0u) : ((CurrencyType)step.CurrencyType, (uint)step.CurrencyNum);
         m_imgIcon.Set(UICommonCfg.GetCurrencyIconName(m_costType));
@@ -56,10 +59,13 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
 
     void OnClickRerandomBtn()
     {
-        if (ActorHelper.CheckCurrencyEnough(m_costType, m_cost, true)) ActorHelper.ShowConfirmUICostDiamond(m_costType, m_cost, () => Rerandom(m_gid));
+        if (ActorHelper.CheckCurrencyEnough(m_costType, m_cost, true)) ActorHelper.ShowConfirmUICostDiamond(m_costType, m_cost, () => Rerandom(Gid));
     }
 
-    internal void OnClickStartBtn() => Confirm(m_gid);
+    void OnClickStartBtn() => Confirm(Gid);
+
+    /// <summary>They are taken as they lie there.</summary>
+    void ISkillChoice.Choose(int index) => OnClickStartBtn();
 }
 
 public sealed partial class OfferedSkill : UIWindowWidget

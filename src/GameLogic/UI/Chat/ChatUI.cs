@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using static net.CS_CHAT_TYPE;
 
 namespace GameLogic;
@@ -7,7 +6,7 @@ namespace GameLogic;
 public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 {
     const int MostLetters = 80;
-    static readonly CS_CHAT_TYPE[] s_channels = [CS_CHAT_WORLD, CS_CHAT_GLOBAL];
+    static IEnumerable<CS_CHAT_TYPE> Channels => LeagueDataMgr.Instance.IsInLeague ? [CS_CHAT_WORLD, CS_CHAT_GLOBAL, CS_CHAT_LEAGUE] : [CS_CHAT_WORLD, CS_CHAT_GLOBAL];
 
     CS_CHAT_TYPE m_channel = CS_CHAT_WORLD;
     ChatBaseData m_partner;
@@ -60,7 +59,9 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_imgChannel.Show(!IsPrivate);
         m_imgChannel.Set(IconOf(m_channel));
         m_textEmpty.Show(said.Count == 0);
-        m_btnInvite.Show(m_channel == CS_CHAT_GLOBAL);
+        m_btnInvite.Show(m_channel is CS_CHAT_GLOBAL or CS_CHAT_LEAGUE);
+        m_btnGear.Show(m_channel != CS_CHAT_GLOBAL);   // other worlds cannot look at it
+        if (m_channel == CS_CHAT_GLOBAL) m_goGear.Show(false);
         m_imgInvite.Gray(Chat.HiddenTeamCardMsgTime == 0);
         m_imgHorn.Show(m_channel == CS_CHAT_GLOBAL && Chat.FarLeft == 0);
         m_rows.Fill(said, (row, data) => row.Draw(data));
@@ -88,7 +89,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     // ---- all talks
     void FillTalks()
     {
-        var channels = s_channels.Select(channel => (Channel: channel, Partner: default(ChatBaseData), Last: Chat.GetChatData(channel).LastOrDefault()));
+        var channels = Channels.Select(channel => (Channel: channel, Partner: default(ChatBaseData), Last: Chat.GetChatData(channel).LastOrDefault()));
         var people = Chat.Talks.Select(talk => (Channel: CS_CHAT_PRIATE, talk.Partner, talk.Last));
         m_talks.m_rows.Fill(channels.Concat(people), (row, talk) =>
         {
@@ -127,15 +128,49 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     // ---- saying something
     void OnClickSendBtn()
     {
-        string text = m_inputChat.Value.Trim();
+        string typed = m_inputChat.Value.Trim(), text = ChatWords.WithLinks(typed, Chat.Links);
         if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG)) return;
         Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
         {
-            if (m_inputChat.Value.Trim() == text) m_inputChat.Value = "";
+            if (m_inputChat.Value.Trim() != typed) return;
+            m_inputChat.Value = "";
+            Chat.Links.Clear();
         });
     }
 
-    void OnClickFacesBtn() => m_goFaces.Show(!m_goFaces.Active);
+    void OnClickFacesBtn() => Offer(m_goFaces);
+
+    void OnClickGearBtn()
+    {
+        Offer(m_goGear);
+        if (!m_goGear.Active || Ui.Me is not { } me) return;
+        var all = me.EquipData.GetAllEquipDatas();
+        me.EquipData.UltimateSort(all);
+        m_gear.Fill(all, (cell, piece) =>
+        {
+            cell.m_item.RefreshData(piece);
+            cell.m_item.Click(() => Insert(piece, me.roleid));
+        });
+    }
+
+    /// <summary>Only one of them fits above the keys.</summary>
+    void Offer(Node what)
+    {
+        bool show = !what.Active;
+        m_goFaces.Show(false);
+        m_goGear.Show(false);
+        what.Show(show);
+    }
+
+    /// <summary>Only its name is seen while the player types.</summary>
+    void Insert(GoodsInfo piece, ulong owner)
+    {
+        string name = piece.ConfigData?.ItemName ?? "";
+        if (name == "" || m_inputChat.Value.Length + name.Length > MostLetters) return;
+        bool stands = m_inputChat.Value.Contains(name);
+        Chat.Links[name] = ChatLinkParam.ToGoods(piece, owner);
+        if (!stands) m_inputChat.Value += name;
+    }
     void OnClickInviteBtn() => Chat.ShowTeamCards(Chat.HiddenTeamCardMsgTime == 0);
 
     void OnClickUnreadBtn()
@@ -143,15 +178,6 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_toEnd = true;
         RefreshLater();
     }
-}
-
-/// <summary>Words of others: their faces are shown, whatever else looks like a picture or a colour stays text.</summary>
-static partial class ChatWords
-{
-    [GeneratedRegex(@"\[[^\]]*\]?")]
-    private static partial Regex Token();
-
-    public static string Safe(string text) => Token().Replace(Ui.SafeName(text), token => ChatConfigMgr.Instance.IsFace(token.Value) ? token.Value : "[\u200b" + token.Value[1..]);
 }
 
 /// <summary>One thing said: by somebody else, or by the player himself.</summary>
@@ -162,7 +188,7 @@ public sealed partial class ChatLine : UIWindowWidget
         m_game.Show(data.chatType == CS_CHAT_SYSTEM);
         m_self.Show(data.isSelfSend);
         m_other.Show(!data.isSelfSend && data.chatType != CS_CHAT_SYSTEM);
-        string text = ChatWords.Safe(data.chatText);
+        string text = ChatWords.Safe(data.chatText, links: true);
         if (m_game.Visible) m_game.m_richTextSaid.Set(text);
         else if (data.isSelfSend)
         {
@@ -187,21 +213,7 @@ public sealed partial class ChatLine : UIWindowWidget
         Dress(m_other.m_imgBubble, m_other.m_richTextSaid, who.ChatFrameId, "bubble", "4a2b14");
         m_other.m_card.Show(data.IsTeamCard);
         if (!data.IsTeamCard) return;
-        var card = data.Item.ChatTeamCardData;
-        m_other.m_card.m_textTitle.Set(LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is { } chapter ? Ui.ChapterName(chapter) : "");
-        m_other.m_card.m_textDesc.Set(text);
-        m_other.m_card.m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(data.Item.RoleBaseData.FightVal));
-        if (card.ChapterID == 0)
-        {
-            // he waits before the league's maze
-            m_other.m_card.m_textTitle.Set(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(card.Difficult));
-            m_other.m_card.m_btnTeamCard.Click(() => LeagueNetMgr.Instance.JoinMazeRoomReq(who.roleId));
-            return;
-        }
-        m_other.m_card.m_btnTeamCard.Click(() => TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
-        {
-            InviteRoleBaseData = data.Item.RoleBaseData, Chapter = new() { ChapterID = card.ChapterID, Difficult = card.Difficult, Section = card.Section }, RedoubleCnt = card.RedoubleCnt, TeamSvrInstID = 1,
-        })));
+        m_other.m_card.Draw(data, text);
     }
 
     /// <summary>The bubble that somebody has chosen; plain ones are drawn by the window.</summary>
@@ -210,6 +222,41 @@ public sealed partial class ChatLine : UIWindowWidget
         var own = HeadConfigMgr.Instance.GetChatFrameCfg(frame) is { ActiveType: not 0 } chosen ? chosen : null;
         bubble.Set(own?.Icon ?? plain);
         said.Color = UICommonCfg.ParseColor(own?.TextColor is { Length: > 0 } ink ? ink : color);
+    }
+}
+
+/// <summary>A call into a team, good for some minutes.</summary>
+public sealed partial class ChatTeamCard : UIWindowWidget
+{
+    ChatData? m_call;
+
+    static ChapterConfig? Chapter(ChatData call) => LevelCfgMgr.Instance.GetChapterCfg(call.Item.ChatTeamCardData.ChapterID, (LevelDifficultType)call.Item.ChatTeamCardData.Difficult);
+    /// <summary>He waits before the league's maze, which is no chapter.</summary>
+    static bool IsMaze(ChatData call) => call.Item.ChatTeamCardData.ChapterID == 0;
+    static bool IsOver(ChatData call) => !IsMaze(call) && Chapter(call) == null || TimeUtil.GetServerSeconds() >= call.time + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TeamCardCD);
+
+    internal void Draw(ChatData call, string text)
+    {
+        m_call = call;
+        bool over = IsOver(call);
+        if (IsMaze(call)) m_textTitle.Set(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(call.Item.ChatTeamCardData.Difficult));
+        else m_textTitle.Set(Chapter(call) is { } chapter ? Ui.ChapterName(chapter) : "");
+        m_textDesc.Set(text);
+        m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(call.Item.RoleBaseData.FightVal));
+        m_btnTeamCard.SetLabel(UiCaptions.Translate(over ? "已失效|Over" : "加入|Join"));
+        m_btnTeamCard.Gray(over);
+    }
+
+    void OnClickTeamCardBtn()
+    {
+        if (m_call is not { } call || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED)) return;
+        var card = call.Item.ChatTeamCardData;
+        if (IsMaze(call)) LeagueNetMgr.Instance.JoinMazeRoomReq(call.senderData.roleId);
+        // whether other ways of fighting are open to him the server knows
+        else if (!Ui.Refuse(Chapter(call) is { ChapterType: (int)ChapterType.CHAPTER_TYPE_NORMAL } && !ActorHelper.CheckChapterUnlock(card.ChapterID, (LevelDifficultType)card.Difficult), ID_LABLE_CHAT_TEAM_CARD_NOT_UNLOCKED)) TeamNetMsgMgr.Instance.AccpetInviteBattleReq(new(new()
+        {
+            InviteRoleBaseData = call.Item.RoleBaseData, Chapter = new() { ChapterID = card.ChapterID, Difficult = card.Difficult, Section = card.Section }, RedoubleCnt = card.RedoubleCnt, TeamSvrInstID = 1,
+        }));
     }
 }
 

@@ -30,7 +30,7 @@ public sealed partial class GuaJiAwardUI() : StallWindow(Mood.Moonrise, new())
 
     void ShowRates(PlayerData me)
     {
-        double more = 1 + me.AttrData.GuaJiRewardRatio;
+        double more = 1 + Math.Round(me.AttrData.GuaJiRewardRatio, 4);   // a float is a hair too small for whole numbers
         int chapter = me.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
         m_textGoldGet.Set(ID_LABEL_GUAJI_RGB, $"+{(long)(more * (LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal)?.GuaJiGoldValue ?? 0))}");
         m_textXiuWeiGet.Set(ID_LABEL_GUAJI_RGB, $"+{(long)(more * (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(me.Level)?.GuaJiXiuWei ?? 0))}");

@@ -5,6 +5,11 @@ public sealed partial class LevelPageMakeTeamUI
 {
     static TeamSys Team => TeamSys.Instance;
 
+    /// <summary>What a partner is asked along to.</summary>
+    internal ChapterType Goal { get; set; } = ChapterType.CHAPTER_TYPE_NORMAL;
+    /// <summary>True: nobody can be asked now, and the player knows why.</summary>
+    internal Func<bool>? Refuses { get; set; }
+
     protected override void RegisterEvent()
     {
         RefreshOn(ITeamLogic_Event.OnTeamInfoChange, ITeamLogic_Event.OnInviteTimeChange, IHeadSettingUI_Event.UpdateHeadInfo, IHeadSettingUI_Event.HeadInfoChange,
@@ -51,6 +56,6 @@ public sealed partial class LevelPageMakeTeamUI
     {
         if (Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP_BY_MULITY)) return;
         if (Team.IsInTeam()) GameEvent.Get<IChatUI>().ShowPlayerDetail(Team.GetTeammateRoleId(), "", Team.GetTeammateWorld());
-        else GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(ChapterType.CHAPTER_TYPE_NORMAL);
+        else if (Refuses?.Invoke() != true) GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(Goal);
     }
 }

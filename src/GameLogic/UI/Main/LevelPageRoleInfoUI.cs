@@ -4,7 +4,7 @@ namespace GameLogic;
 public sealed partial class LevelPageRoleInfoUI
 {
     static readonly Color s_name = UICommonCfg.ParseColor("f4ecd8");
-    static readonly Door s_achievements = Door.Ask(IAchieveUI_Event.ShowAchieveUI), s_newBody = Door.Ask(ICommUI_Event.ShowChangeSexUI);
+    static readonly Door s_achievements = Door.Ask(IAchieveUI_Event.ShowAchieveUI);
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerNameChange,
         IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerExpChange, IActorLogicEvent_Event.OnMainPlayerChangeSex, IActorLogicEvent_Event.OnMainPlayerEquipChange,
@@ -48,8 +48,7 @@ public sealed partial class LevelPageRoleInfoUI
     static bool HeadWaits(PlayerData me) => HeadDataMgr.Instance.HaveNews() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename) || MayChangeBody(me);
 
     /// <summary>A new player may change his body once for nothing, and has not looked at it yet.</summary>
-    static bool MayChangeBody(PlayerData me) => s_newBody.Exists() && me.IsModifyBodyType == 0 && !me.HaveFirstCheckChangeSex()
-        && TimeUtil.GetServerSeconds() < me.CreateTime + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.ModifyBodyTypeTime);
+    static bool MayChangeBody(PlayerData me) => !me.HaveFirstCheckChangeSex() && ChangeSexUI.TimeLeft > 0;
 
     void OnClickAchieveBtn()
     {

@@ -21,7 +21,7 @@ public sealed partial class MainActivityItem
     /// <summary>null: no such mode in this game.</summary>
     Door? Way => Func switch
     {
-        FUNC_TYPE_ELEMENT_TEAM => Window("ElementTeamMainUI") with { Open = EnterTower },
+        FUNC_TYPE_ELEMENT_TEAM => Window("ElementTeamMainUI"),
         FUNC_TYPE_WLMZ => Window("PvpMainUI"),
         FUNC_TYPE_MHZB => Ask(IMHZBUI_Event.ShowMHZBMainUI, false, true),
         FUNC_TYPE_TERRITORY => Ask(ITerritoryUI_Event.ShowTerrMainUI) with { Open = EnterTerritory },
@@ -115,18 +115,6 @@ public sealed partial class MainActivityItem
     }
 
     bool IsMember(TextDefine missing) => Ui.IsOpen(Func, tip: true) && !Ui.Refuse(!LeagueDataMgr.Instance.IsInLeague, missing);
-
-    static void EnterTower()
-    {
-        Action open = Window("ElementTeamMainUI").Open;
-        if (TeamSys.Instance.IsInTeam())
-        {
-            SoloDoor.Ask(open, open);
-            return;
-        }
-        open();
-        if (ElementTeamDataMgr.Instance.GetTodayToewrLevelId() is not 0 and var tower) TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(tower, LevelDifficultType.DifficultNormal, 0);
-    }
 
     static void EnterTerritory()
     {

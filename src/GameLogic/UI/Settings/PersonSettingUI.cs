@@ -8,7 +8,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
     /// <summary>Keeps a slider at 0.29 from becoming 28 percent.</summary>
     const float Rounding = 0.001f;
 
-    static readonly Door s_portraits = Door.Ask(IHeadSettingUI_Event.ShowHeadSettingUI), s_name = Door.Window("ChangeNameUI"), s_community = Door.Window("CommunityUI");
+    static readonly Door s_portraits = Door.Ask(IHeadSettingUI_Event.ShowHeadSettingUI), s_name = Door.Ask(ICommUI_Event.ShowChangeNameUI), s_community = Door.Window("CommunityUI");
 
     static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
@@ -69,6 +69,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         m_textName.Set(me.roleName);
         m_textPower.Set((long)me.FightVal);
         m_textSign.Set(me.Sign == "" ? Ui.GetText(ID_LABEL_SETTING_NO_SIGN) : me.Sign);
+        m_btnBody.Show(ChangeSexUI.TimeLeft > 0);
         m_facts.Fill(Facts(me), (tile, fact) => tile.Set(fact.Icon, UiCaptions.Translate(fact.Name), fact.Value));
         m_ways.Fill(Ways(), (way, to) => way.Set(to with { Name = UiCaptions.Translate(to.Name) }));
     }
@@ -95,6 +96,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         if (s_name.Exists()) yield return new("name-card", "改名|Rename", s_name.Open, RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename));
     }
 
+    void OnClickBodyBtn() => GameEvent.Get<ICommUI>().ShowChangeSexUI();
     void OnClickPersonSignBtn() => Ui.Open<JiangHuSignUI>();
 
     void OnClickLogoutBtn()

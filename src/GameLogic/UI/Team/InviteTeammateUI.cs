@@ -28,9 +28,9 @@ public sealed partial class InviteTeammateUI : PanelWindow
         m_textExtraAwardTips.Set(ID_TIPS_TEAM_EXTRA_AWARD_TIPS, param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1, param.GetIntParam(FuncIdDef.LeadStudentAwardCount), most - (Ui.Me?.GetLeadStudentBootyCount() ?? 0), most);
     }
 
-    public void SetBattleType(ChapterType chapterType)
+    public void SetBattleType(ChapterType type)
     {
-        m_goal = Team.GoalOf(chapterType);
+        m_goal = Team.GoalOf(type);
         Teams.CreateBattleRoomReq(m_goal);
         FriendNetMsgMgr.Instance.FriendInviteDataReq(m_goal);
     }
@@ -112,7 +112,8 @@ public sealed partial class InviteTeammateUIItem : PersonRow
     public void Init(ContactsData who, net.ChapterInfo goal)
     {
         (m_who, m_goal) = (who, goal);
-        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}");
+        string climbs = LevelCfgMgr.Instance.CheckChapterType(goal.ChapterID, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM) ? "  " + Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, who.ElementTeamMaxFloor) : "";
+        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}");
         SetAway(!who.isOnline);
         m_head.SetValue(who, true);
         m_imgSex.Show(true);

@@ -32,7 +32,7 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
     {
         m_invite = invite;
         var who = invite.BaseShowData;
-        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)), $"{Mission(invite)}\n{UiCaptions.Translate("战力|Power")} {who.FightVal}");
+        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)), $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {who.FightVal}");
         m_head.SetValue(who, true);
         m_imgSex.Show(true);
         m_imgSex.Set(UICommonCfg.GetSexIcon((RoleBodyType)who.BodyType));

@@ -8,7 +8,8 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 {
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataTotalChargeData);
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataTotalChargeData,
+        IWelfareUI_Event.UpdataLevelLimitGift, IWelfareUI_Event.UpdataCollectWordData);
 
     protected override void OnCreate()
     {
@@ -16,6 +17,8 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
         [
             (ACTIVITY_TYPE_CHARGE_GIFT, new Tab<TotalChargGiftUI>((int)Welfare_TotalCharge, ID_LABEL_WELFARE_TAB_TOTALCHARGE, Red: D.CheckIsCanGetChargeEntry, Icon: "diamonds-pouch")),
             (ACTIVITY_TYPE_CONSUME_GIFT, new Tab<LimitChargUI>((int)Welfare_LimitTimeCharge, ID_LABEL_WELFARE_TAB_TOTALCOST, Red: D.IsHavaDoneActive, Icon: "coin-jar")),
+            (ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")),
+            (ACTIVITY_TYPE_FESTIVAL_EXCHANGE, new Tab<CollectWordsUI>((int)Welfare_CollectWords, ID_LABEL_WELFARE_TAB_GUOQING, Red: D.CheckCanGetFestivalExchange, Icon: "tile-lamp")),
             (ACTIVITY_TYPE_FESTIVAL_SIGN, new Tab<ContinuouLoginUI>((int)Welfare_ContinueLogin, ID_LABEL_WELFARE_TAB_LOGIN, Red: D.IsNeedFestivalSignRed, Icon: "lantern")),
         ];
         var open = all.Where(page => Ui.IsOpen(page.Type)).ToList();

@@ -59,7 +59,6 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
 
     void ShowTime()
     {
-        m_textNoModel.Set(ID_LABEL_WORLD_BOSS_WAIT);
         m_textDays.Set(Translate("周一、周三、周五、周日|Mon, Wed, Fri and Sun"));
         if (IsAwake && ActivityDataMgr.Instance.GetActivityEntry(ActivityType.ACTIVITY_TYPE_WORLD_BOSS) is { } run) m_textTime.CountDown(run.EndTime, left => $"{Ui.GetText(ID_LABEL_WORLD_BOSS_LEFT_TIME_TIP)} {TimeLeft.Hours(left)}", RefreshLater);
         else if (Data.WorldBossActTime is { } time) m_textTime.Set($"{Ui.GetText(ID_LABEL_WORLD_BOSS_TIME_TIP)} {Hour(time.OpenTime)} - {Hour(time.EndTime)}");

@@ -17,9 +17,9 @@ public sealed partial class ClaimButton : UIWindowWidget
         m_goTaken.Show(look == null);
         if (look == null) return;
         m_btnClaim.Set(look.Price == null ? "button-secondary" : "button-primary");
-        if (look.Price == null) m_textLabel.Set(look.Label);
-        else m_textLabel.Set(look.Price);
-        if (m_textLabel.Node.Get<TextOutline>() is { } outline) outline.Color = UICommonCfg.ParseColor(look.Price == null ? "0a3b36" : "7a3a06");
+        if (look.Price == null) m_richTextLabel.Set(look.Label);
+        else m_richTextLabel.Set(look.Price);
+        if (m_richTextLabel.Node.Get<TextOutline>() is { } outline) outline.Color = UICommonCfg.ParseColor(look.Price == null ? "0a3b36" : "7a3a06");
         m_btnClaim.Gray(look.Grey);
         m_dot.Show(look.Dot);
     }

@@ -1,0 +1,13 @@
+namespace ResDef;
+
+/// <summary>Spirit-tower parameters.</summary>
+public enum ElementTeamParam
+{
+    BattlePriceID = 102, // steps of prices for one more battle
+    ReRandPriceID = 103, // and for other skills
+    FreeBattles = 104, // a day
+    MostBattlesBought = 105, // a day
+    MostFloorsApart = 106, // partners
+    FloorsBelowBest = 107, // where the next climb begins
+    SkillSeconds = 108, // to choose in a team
+}
