@@ -54,7 +54,7 @@ sealed class Duels
 
     Duel? Of(Player player)
     {
-        lock (m_lock) return m_of.GetValueOrDefault(player.Role!.Id);
+        lock (m_lock) return player.Role is { } role ? m_of.GetValueOrDefault(role.Id) : null;
     }
 
     // ---- looking for each other
@@ -162,7 +162,7 @@ sealed class Duels
         fighter.BaseData.PetCount = 0;
         fighter.BaseData.SpiritData = new();
         (fighter.BaseData.ZhaoShiTotalCount, fighter.BaseData.ZhaoShiTotalList) = (fighter.BaseData.ZhaoShiTotalCount + 1, [.. fighter.BaseData.ZhaoShiTotalList.Take(fighter.BaseData.ZhaoShiTotalCount), new() { ZhaoShiID = GreetingMove, Level = 1 }]);
-        return new() { RoleBaseShowData = RoleBlocks.Picture(role, tables), BattlePlayData = fighter, Score = role.Uin != 0 ? role.Ladder.Score : SkyLadder.Score(role), DivisionID = SkyLadder.Division(server, role) };
+        return new() { RoleBaseShowData = RoleBlocks.Show(role, tables), BattlePlayData = fighter, Score = role.Uin != 0 ? role.Ladder.Score : SkyLadder.Score(role), DivisionID = SkyLadder.Division(server, role) };
     }
 
     /// <summary>A resident fights with the strength of whoever he meets, and less of it on the lower rungs.</summary>
