@@ -51,6 +51,10 @@ sealed class ChapterRun
     public CSBattleLevelWorldBossData? WorldBoss { get; set; }
     /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
     public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>How hard the watch is that the hero has taken; 0: none.</summary>
+    public int Watch { get; set; }
+    /// <summary>Points, in fights for them.</summary>
+    public int Score { get; set; }
     /// <summary>What monsters lack of their health, as the battle counts it.</summary>
     public long Weakened { get; set; }
     public int Stage { get; set; }

@@ -20,6 +20,7 @@ public sealed class Watcher
         m_threats.Look(context);
         var enemies = context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).FindAll(enemy => !enemy.IsDied);
         if (enemies.Count == 0) return hero.Position.z < 0 ? Directions / 4 : -1;
+        if (context.logic!.PlayerOnlyMoveLeftRight()) return Below(hero, enemies.MinBy(enemy => enemy.Position.z)!);
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;
         for (int i = 0; i < Directions; i++)
@@ -29,6 +30,14 @@ public sealed class Watcher
             if (danger < least) (best, least) = (i, danger);
         }
         return best;
+    }
+
+    /// <summary>On a line one strikes straight ahead: whoever is nearest to it comes first.</summary>
+    private static int Below(ActorEntity hero, ActorEntity enemy)
+    {
+        const double near = 0.3;
+        double way = (double)(enemy.Position.x - hero.Position.x);
+        return Math.Abs(way) < near ? -1 : way > 0 ? 0 : Directions / 2;
     }
 
     private double Danger(BattleContext context, ActorEntity hero, List<ActorEntity> enemies, double speedX, double speedZ)

@@ -18,6 +18,8 @@ sealed partial class LevelRoom : IRoom
 
     /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
     const int BoundaryLayer = 2, BoxLayer = 3, WaterLayer = 4;
+    /// <summary>Types of chapters.</summary>
+    const string GuardBlitz = "8", TotemGame = "9";
 
     public string Name => "Levels";
 
@@ -35,7 +37,9 @@ sealed partial class LevelRoom : IRoom
         var monsters = Keyed(sources, "MonsterCfg", "MonsterID");
         var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
-        HashSet<string> drawn = [.. Keyed(sources, "MiJingMonsterConfig", "MapID").Keys, .. Keyed(sources, "ForeverMonsterConfig", "LevelID").Keys];
+        var chapters = Keyed(sources, "ChapterConfig", "ChapterID");
+        HashSet<string> drawn = [.. Keyed(sources, "MiJingMonsterConfig", "MapID").Keys, .. Keyed(sources, "ForeverMonsterConfig", "LevelID").Keys,
+            .. levels.Where(level => chapters.TryGetValue(level.Value["ChapterID"], out var chapter) && chapter["ChapterType"] is GuardBlitz or TotemGame).Select(level => level.Key)];
         var habits = Rows(sources, Habits).ToDictionary(row => row["AITaskID"]);
         foreach (var row in Rows(sources, Stages))
         {

@@ -109,6 +109,8 @@ public sealed partial class LevelMgr
         return true;
     }
 
+    public void DrawLine(float z) => m_mapCreater.DrawLine(z);
+
     // ---- the end
     public void OnLevelEnd()
     {
@@ -152,9 +154,9 @@ public sealed partial class LevelMgr
         }
         if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
-        if (BattleMiJingPage.IsMode)
+        if (!Battle.HasGates)
         {
-            // no gates: the page leads on, and after the last stage or with the time the run is over
+            // the page leads on, and after the last stage or with the time the run is over
             if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
             return;
         }

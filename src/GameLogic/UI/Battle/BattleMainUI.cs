@@ -43,7 +43,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false });
+        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false });
         m_goMpNode.Show(HasMana);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
         ShowBossOrHeroLvNode(false);
@@ -82,6 +82,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_shownDamage = -1;
         m_goMonsterWaveNode.Show(false);
         m_realm.Show(BattleMiJingPage.IsMode);
+        m_guard.Show(Battle.IsGuardBlitz);
+        m_totems.Show(Battle.IsPengPengTuTeng);
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
@@ -166,7 +168,7 @@ public sealed partial class BattleMainUI : UIWindow
         if (left == m_shownSeconds) return;
         m_shownSeconds = left;
         if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime)) return;
-        m_goTime.Show(true);
+        m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false });
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > 0 && left == EndCountdown) GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
         if (left > 0) return;
@@ -211,6 +213,8 @@ public sealed partial class BattleMainUI : UIWindow
     {
         { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
         { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
+        { IsGuardBlitz: true } => BattleCore.GuardBlitzConfigMgr.Instance.GetGuardBlitzLevelUpCfg(ShouWeiShanJiDataMgr.Instance.Difficult, level)?.Score,
+        { IsPengPengTuTeng: true } => BattleCore.PengPengTuTengCfgMgr.Instance.GetPPTTLevelUpCfg(level)?.Score,
         _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
     };
 
@@ -276,7 +280,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 
