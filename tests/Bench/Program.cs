@@ -3,7 +3,7 @@ using Bench;
 // ./bench shows all groups, ./bench engine only one
 var groups = new Dictionary<string, Action<Action<string>>>
 {
-    ["battle"] = print => { NumbersBench.Run(print); CrowdBench.Run(print); SkillsBench.Run(print); },
+    ["battle"] = print => { NumbersBench.Run(print); CrowdBench.Run(print); TideBench.Run(print); SkillsBench.Run(print); },
     ["engine"] = EngineGroup.Run,
     ["game"] = EveningBench.Run,
     ["server"] = print => LoadBench.Run(print, args.Contains("server") ? 60 : 5),

@@ -54,4 +54,17 @@ public class BenefitTests
         foreach (uint word in (uint[])[240091, 240092, 240093, 240094]) role.Items[word] = 1;
         Assert.Equal((0, NotEnough, 0), (client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }), client.Try(new CSFestivalExchangeExchangeReq { DangWei = 1 }), Words()));
     }
+
+    [Fact]
+    public async Task Only_guests_of_honour_hear_whom_to_turn_to()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        role.Counts.Add(LocalServer.Features.Charges.ChargedDiamonds, 5000);
+        client.Send(new CSGMReq { input = "addmoney 1 1" });
+        Assert.NotEqual(0, client.Until<CSNotifyVipServiceCfg>().NoticeCnt);
+        using var again = await world.Enter("dev");     // whoever comes back is told again
+        Assert.NotEqual(0, again.Until<CSNotifyVipServiceCfg>().NoticeCnt);
+    }
 }

@@ -13,6 +13,7 @@ const string Usage = """
     looking up every --reaction frames.
     --seeds fights that many times; --judge tells what each stage asks of its player; --hash fights twice and compares the state of every frame.
     table: how heroes of fair strength fare in each chapter, or stage, who stand still, look up late, or take care.
+    BattleRun tide LEVEL MAP [--attack N] [--reaction N] [--seed N] [--seeds N]: a night of the beast tide.
     steady: fights each stage twice and tells whether all states are equal, the time of a frame and what it allocates.
     """;
 
@@ -26,7 +27,8 @@ int Number(string name, int otherwise) => Option(name) is { } text ? int.Parse(t
 
 int stage = 0, chapter = 0;
 bool table = args.Length > 1 && args[1] is "table" or "steady";
-if (args.Length < 2 || !(table && args[0] == "all" || int.TryParse(args[0], out chapter)) || (args[1] != "all" && !table && !int.TryParse(args[1], out stage)))
+bool tide = args.Length > 2 && args[0] == "tide";
+if (args.Length < 2 || !tide && !(table && args[0] == "all" || int.TryParse(args[0], out chapter)) || (!tide && args[1] != "all" && !table && !int.TryParse(args[1], out stage)))
 {
     Console.Error.WriteLine(Usage);
     return 2;
@@ -39,6 +41,12 @@ if (args.Contains("--log"))
 }
 string content = Option("--content") ?? Path.Combine(AppContext.BaseDirectory, "../../../content");
 new BattleFileDriver(content).Register();
+
+if (tide)
+{
+    for (int i = 0; i < Number("--seeds", 1); i++) Tide.Tell(uint.Parse(args[1], CultureInfo.InvariantCulture), uint.Parse(args[2], CultureInfo.InvariantCulture), Number("--attack", 3500), Number("--seed", 1) + i, Number("--reaction", 9));
+    return 0;
+}
 
 if (table)
 {

@@ -25,7 +25,7 @@ static class Chapters
         router.On<CSReportLevelRunDataReq>((_, _, _) => { });
     }
 
-    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1 };
+    static ChapterInfo Info(ChapterRun? run) => new() { ChapterID = run?.Chapter ?? 0, Difficult = run?.Difficulty ?? 1, Section = run?.Ground ?? 0 };
     static ChapterConfig? Row(Tables tables, ChapterRun run) => Story.Row(tables, run.Chapter, run.Difficulty);
     public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
@@ -38,13 +38,14 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult)
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && begun.Ground == q.Chapter.Section)
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
             Enter(player);
             return;
         }
+        player.Asks = q.Chapter;
         var mode = ModeOf(player, row);
         if ((mode?.MayBegin(player) ?? (Story.IsOpen(role, tables, q.Chapter) ? Refusal.None : Refusal.Locked)) is var refusal and not Refusal.None)
         {
@@ -354,11 +355,7 @@ static class Chapters
             awards.RemoveAll(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             foreach (var award in awards) award.AwardItemCnt = award.AwardItemCnt * run.StagesWon / row.StageCount;
         }
-        if (run.Gold > 0)
-        {
-            if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } gold) gold.AwardItemCnt += run.Gold;
-            else awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = run.Gold });
-        }
+        Rewards.AddGold(awards, run.Gold);
         awards.RemoveAll(award => award.AwardItemCnt <= 0);
         return awards;
     }

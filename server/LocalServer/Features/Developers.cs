@@ -35,6 +35,7 @@ static class Developers
             case "additem" when tables.Rows<SacredEquipBootyConfig>().Any(row => row.BootyID == Number(1)): SacredGear.Add(role, tables, Number(1)); break;
             case "addg": role.Earn(CurrencyType.CURRENCY_GOLD, Number(1)); break;
             case "addd": role.Earn(CurrencyType.CURRENCY_DIAMOND, Number(1)); break;
+            case "addcharge": role.Counts.Add(Charges.ChargedDiamonds, Number(1)); break;
             case "addmoney" when Enum.IsDefined((CurrencyType)Number(1)): role.Earn((CurrencyType)Number(1), Number(2)); break;
             case "addexp": Rewards.Give(role, tables, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)Number(1) }]); break;
             case "clearbag":
@@ -52,6 +53,10 @@ static class Developers
                 player.Server.Router.Enter(player);
                 break;
             case "meet": player.Meets = (int)Number(1); break;
+            case "tides":
+                role.TidesHeld = (int)Number(1);
+                player.Server.Router.Enter(player);
+                break;
             case "train": role.Training = Number(1); break;
             case "maze": MazeFloors.Repeat((int)Number(1)); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;

@@ -52,6 +52,7 @@ sealed class Router
     public void Enter(Player player)
     {
         player.Day = Clock.Day;
+        player.Role?.BeginAnew();
         Entered?.Invoke(player);
     }
 

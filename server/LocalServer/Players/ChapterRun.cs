@@ -57,6 +57,8 @@ sealed class ChapterRun
     public int Score { get; set; }
     /// <summary>What monsters lack of their health, as the battle counts it.</summary>
     public long Weakened { get; set; }
+    /// <summary>How often it is paid for, and pays.</summary>
+    public uint Times { get; set; } = 1;
     public int Stage { get; set; }
     /// <summary>The stage that it began at: who has been far need not begin at the foot.</summary>
     public int First { get; set; }

@@ -25,6 +25,8 @@ sealed class Player(Server server, uint uin)
     public int Day { get; set; }
     /// <summary>A developer wants to meet this after each stage; 0: whatever comes.</summary>
     public int Meets { get; set; }
+    /// <summary>The chapter that he wants to begin.</summary>
+    public ChapterInfo Asks { get; set; } = new();
     /// <summary>How many functions the client knows to be open.</summary>
     public int FunctionsTold { get; set; }
     /// <summary>The role has changed since they were counted.</summary>

@@ -7,6 +7,14 @@ static class Rewards
 {
     public static List<CSBootyAwardItem> Of(int bootyId) => [.. Rows(bootyId).Select(Award)];
 
+    /// <summary>What was picked up on the way.</summary>
+    public static void AddGold(List<CSBootyAwardItem> awards, int gold)
+    {
+        if (gold <= 0) return;
+        if (awards.Find(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD) is { } own) own.AwardItemCnt += gold;
+        else awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD, AwardItemCnt = gold });
+    }
+
     /// <summary>Some of the rows, by weight: those of a surprise are not given all at once.</summary>
     public static List<CSBootyAwardItem> Draw(int bootyId) => [.. Lot.Draw(Rows(bootyId), Rows(bootyId).Max(row => row.AwardCnt), row => (uint)row.RandParam).Select(Award)];
 

@@ -28,6 +28,9 @@ sealed partial class Role
         return true;
     }
 
+    /// <summary>A client that has just come knows nothing yet.</summary>
+    public void BeginAnew() => m_told.Clear();
+
     public void Did(Deed deed, long count = 1) => Counts.Add($"{deed}", count);
 
     /// <param name="of">The chapter, where one is meant.</param>

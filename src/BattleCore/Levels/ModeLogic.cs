@@ -261,7 +261,7 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
         SendVisualEvent(EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE, player, true, false);
     }
 
-    private PlayerEntity? FindPlayerAfterBattle(ulong roleID)
+    protected PlayerEntity? FindPlayerAfterBattle(ulong roleID)
     {
         if (Context.IsBattleFinish)
             return Context.actorMgr.FindPlayerEntityByRoleId(roleID);

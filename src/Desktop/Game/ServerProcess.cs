@@ -38,7 +38,14 @@ sealed class ServerProcess : IDisposable
         else if (m_process is { } process)
         {
             m_heard.Reset();
-            process.StandardInput.WriteLine(line);
+            try
+            {
+                process.StandardInput.WriteLine(line);
+            }
+            catch (IOException)
+            {
+                return;   // it has just ended, and the next one has no faults
+            }
             m_heard.WaitOne(TimeSpan.FromSeconds(2));
         }
     }

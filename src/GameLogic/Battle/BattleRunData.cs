@@ -37,6 +37,10 @@ public sealed class BattleRunData
         m_levelUpSkillList.Remove(skillId);
     }
 
+    /// <summary>From the battle itself, which has its own way to show it.</summary>
+    public void Learn(List<int> skills) => m_skillList.AddRange(skills.ConvertAll(skill => (uint)skill));
+    public void Forget(List<int> skills) => m_skillList.RemoveAll(skill => skills.Contains((int)skill));
+
     /// <summary>One that may still be offered; 0 when none is left.</summary>
     public int GetRandomSkillID() => m_levelUpSkillList.Count == 0 ? 0 : m_levelUpSkillList[DEngineUtil.RandomRangeInt(0, m_levelUpSkillList.Count)];
 

@@ -89,10 +89,13 @@ public sealed class Evening : SoberPlayer
     IEnumerable FollowLights()
     {
         m_pressed.Clear();
+        bool led = false;
         for (int presses = 0; presses < MostPresses; presses++)
         {
             if (Top is not { } top) yield break;
-            var button = Lit(top) ?? Golden(top);
+            // a light leads him to something, and there he presses what is golden before he looks for the next light
+            var button = (led ? Golden(top) : null) ?? Lit(top) ?? Golden(top);
+            led = !led;
             if (button == null)
             {
                 if (top is GameMainUI) yield break;

@@ -52,6 +52,7 @@ public static class FightDemos
     sealed class Pilot : Component, IUICtrlMove
     {
         readonly BattleCore.Watcher m_watcher = new();
+        readonly BattleCore.HordeWatcher m_hordeWatcher = new();
         readonly ZylVector2 m_dir = new();
         float m_due, m_look;
         bool m_moves, m_fought;
@@ -83,7 +84,7 @@ public static class FightDemos
                 (m_moves, m_dir.x, m_dir.y) = (true, Math.Abs(x) > 0.4f ? -x : 0, Math.Abs(x) > 2 && (float)hero.Position.z > Gate - 5 ? 0 : 3);
                 return;
             }
-            int direction = m_watcher.Choose(battle.Context, hero);
+            int direction = BattleSys.Instance.IsYiJieShouChao ? m_hordeWatcher.Choose(battle.Context, hero) : m_watcher.Choose(battle.Context, hero);
             m_moves = direction >= 0;
             var (sin, cos) = MathF.SinCos(direction * MathF.Tau / BattleCore.Watcher.Directions);
             (m_dir.x, m_dir.y) = (cos, sin);
@@ -92,11 +93,12 @@ public static class FightDemos
         /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>
         void ChooseSkill()
         {
-            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>() ?? Shown<WorldBossLearnSkillUI>() ?? Shown<LeagueLearnSkillUI>() ?? Shown<ElementTeamQuickSkillUI>();
+            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>() ?? Shown<WorldBossLearnSkillUI>() ?? Shown<LeagueLearnSkillUI>() ?? Shown<ElementTeamQuickSkillUI>() ?? Shown<BeastTideSelectSkillUI>();
             m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
             m_seen = choice;
             if (m_look <= Look) return;
             if (choice is NewLevelUpRandomSkillUI cards) cards.Choose(0);
+            else if (choice is BeastTideSelectSkillUI night) night.Choose(0);
             else if (choice is LevelEventOpenBoxUI chest) chest.Choose(0);
             else if (choice is SkillOfferWindow offer) offer.OnClickStartBtn();
             else choice!.Close();

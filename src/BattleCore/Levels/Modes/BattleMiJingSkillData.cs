@@ -1,14 +1,14 @@
 namespace BattleCore;
 
-/// <summary>In the secret realm one offer of skills is open at a time; the others wait.</summary>
-public sealed class BattleMiJingSkillData
+/// <summary>In the secret realm and against hordes one offer of skills is open at a time; the others wait.</summary>
+public class BattleMiJingSkillData
 {
     private static readonly FP s_notWaiting = -1;
 
     public ulong RoleId;
 
     /// <summary>Sent and not answered, oldest first.</summary>
-    private readonly List<LevelEventParam> m_skillCacheList = [];
+    protected readonly List<LevelEventParam> m_skillCacheList = [];
 
     private readonly Queue<RandomSkillParam> m_playerWaitingQueue = [];
     private FP m_beginWaitingLearnTime = s_notWaiting;

@@ -21,4 +21,3 @@ public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLev
     }
 }
 
-public class BattleBeastTideLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.YiJieShouChao);

@@ -54,11 +54,14 @@ public sealed class CameraMgr
 
     public void Shake(CameraShakeType type) => m_ani?.Trigger(s_shakes[type is >= CameraShakeType.eOpenDoor and <= CameraShakeType.eCritHit4 ? (int)type - 1 : 0]);
 
+    /// <summary>Hordes want to be seen coming.</summary>
+    static int GetBaseWidth() => BattleSys.Instance.IsYiJieShouChao ? (int)BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_CAMERA_SIZE) : BaseWidth;
+
     public void OnEnterBattle()
     {
         m_trans.Active = true;
         if (Camera == null) return;
-        Camera.HalfHeight = Math.Max(1, UISys.DesignSceneScale) * BaseWidth;   // a wide screen sees more of both sides
+        Camera.HalfHeight = Math.Max(1, UISys.DesignSceneScale) * GetBaseWidth();   // a wide screen sees more of both sides
         UISys.WorldCamera = Camera;
     }
 

@@ -216,6 +216,18 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         GameEvent.Get<IBattleLogic>().OnSendRandomSkillCmd(gid, skillId);
     }
 
+    /// <summary>Other skills than those offered.</summary>
+    public void ReRandomSkill(uint gid)
+    {
+        if (IsCurrBattleFinish || GetCurrCtrlEntity() is not { } entity) return;
+        m_runtimeInput?.SendReRandomSkillCmd(entity, gid);
+        MonsterTideDataMgr.Instance.AddRerandomSkillCount();
+        GameEvent.Get<IBattleLogic>().OnSendReRandomSkillCmd(gid);
+    }
+
+    /// <summary>What a player has learnt in a night against hordes; null elsewhere.</summary>
+    public List<BattleCore.RandomSkillReportData>? BeastTideReportSkill(ulong roleId) => m_currBattle?.GetBeastTideSkillList(roleId);
+
     /// <summary>What the world boss has left for everybody.</summary>
     public void UpdateWorldBossHP(int hp, int bars) => m_runtimeInput?.SendUpdateBossHPCmd(hp, bars);
 

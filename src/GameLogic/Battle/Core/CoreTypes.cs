@@ -15,6 +15,7 @@ global using RelayFrameDataSet = BattleCore.RelayFrameDataSet;
 global using BattleHelper = BattleReplay.BattleHelper;
 global using BattleRecord = BattleReplay.BattleRecord;
 global using BattleLevelLogic = BattleCore.BattleLevelLogic;
+global using BeastTideCollectItemEntity = BattleCore.BeastTideCollectItemEntity;
 global using BattleRuntimeInput = BattleCore.BattleRuntimeInput;
 global using BattleStep = BattleCore.BattleStep;
 global using BuffStateID = BattleCore.BuffStateID;

@@ -17,6 +17,8 @@ public static class ZylEntityVisualFactory
         RegBullet<BattleCore.LightChainBullet, LightChainBulletVisual>(factory, EntityTypeDefine.EntityLightChainBullet);
         factory.RegVisualFactory((int)EntityTypeDefine.EntityMapItem, static (_, entity) => LevelItemVisual.Create((LevelItemEntity)entity), static (_, visual) => ((LevelItemVisual)visual).Destroy());
         factory.RegVisualFactory((int)EntityTypeDefine.EntityMapCollectItem, static (_, entity) => CollectItemVisuall.Create((CollectItemEntity)entity), static (_, visual) => ((CollectItemVisuall)visual).Destroy());
+        factory.RegVisualFactory((int)EntityTypeDefine.EntityBeastTideCollectItem, static (_, entity) => BeastTideCollectItemVisMgr.Instance.Create((BattleCore.BeastTideCollectItemEntity)entity),
+            static (_, visual) => ((BeastTideCollectItemVisuall)visual).Destroy());
         factory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, CreateBattleLevelLogicVisual, static (_, _) => { });
     }
 

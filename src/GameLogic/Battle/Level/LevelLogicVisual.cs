@@ -18,6 +18,7 @@ public sealed class LevelLogicVisual : IEntityVisual
         if (Sys.Replay != null && (EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SHOW_RELIVE or EntityVisualEvent.LEVEL_START_LEVEL_EVENT or EntityVisualEvent.LEVEL_MIJING_ENTER_NEXT_STAGE or EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE
             or EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS) return;
         object? param = m_owner?.EventParam.GetCurrentParam(eventId);
+        if (Sys.IsYiJieShouChao && BeastTideVisual.Hears((EntityVisualEvent)eventId, param)) return;
         switch ((EntityVisualEvent)eventId)
         {
             case EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE when param is LevelMonsterWaveParam wave:

@@ -27,6 +27,7 @@ public sealed partial class LevelMgr
     public LevelMgr() => EventMgr = new(this);
 
     public LevelEventMgr EventMgr { get; }
+    public BeastTideLearnSkillCtrl BeastTideLearnSkillCtrl { get; } = new();
     public MiJingLearnSkillCtrl MiJingLearnSkillCtrl { get; } = new();
     public MapConfig? CurrMapCfg { get; private set; }
     public StartLevelParam? CurrStartParam { get; private set; }
@@ -104,6 +105,11 @@ public sealed partial class LevelMgr
         GameEvent.Get<IBattleLogic>().OnStartLevel(progress);
         if (Battle.IsMiJing) MiJingLearnSkillCtrl.OnStartLevel();
         LevelBootyObjMgr.Instance.StartLevel();
+        if (Battle.IsYiJieShouChao)
+        {
+            BeastTideLearnSkillCtrl.OnStartLevel();
+            SetGateMeshTextActive(false);
+        }
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
         return true;
@@ -163,7 +169,12 @@ public sealed partial class LevelMgr
         float delay = ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.OpenGateDelayTime);
         if (EventMgr.HaveLearnSkillEvent()) delay += ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay);
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
-        m_delayOpenGateTimer = GameTimerMgr.Instance.CreateOnceTimer("openGateDelay.", delay, () => OpenGate(true));
+        m_delayOpenGateTimer = GameTimerMgr.Instance.CreateOnceTimer("openGateDelay.", delay, () =>
+        {
+            // a night has no way out but its end
+            if (Battle.IsYiJieShouChao) SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
+            else OpenGate(true);
+        });
     }
 
     void OnEnterGateTrigger(Node who, string side)
@@ -209,6 +220,7 @@ public sealed partial class LevelMgr
         GameTimerMgr.Instance.DestroyTimer(m_delayOpenGateTimer);
         GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
         EventMgr.OnLeaveLevel();
+        BeastTideLearnSkillCtrl.OnLeaveLevel();
         MiJingLearnSkillCtrl.OnLeaveLevel();
         m_mapCreater.SafeDestroy();
         LevelBootyObjMgr.Instance.LeaveLevel();

@@ -1,90 +1,21 @@
 namespace GameLogic;
 
-/// <summary>
-/// Choices of skills that a battle offers by itself, and repeats until it has heard the answer. One window at a time, a
-/// second after the offer; an answer that was lost on the way is sent again.
-/// </summary>
-public sealed class MiJingLearnSkillCtrl
+/// <summary>Skills in a realm. The fight waits for whoever chooses.</summary>
+public sealed class MiJingLearnSkillCtrl : SkillOfferQueue
 {
-    const float Delay = 1;
-
-    readonly List<LevelEventParam> m_waiting = [];
-    readonly Dictionary<uint, int> m_answers = [];
-    LevelEventParam? m_current;
-    GameTimer? m_delay;
-    bool m_inLevel, m_isShowing;
-
     public MiJingLearnSkillCtrl()
     {
-        GameEvent.AddListener(IMiJingUI_Event.OnLvUpRandomSkillUIClose, OnLvUpRandomSkillUIClose);
-        GameEvent.AddListener(IBattleLogic_Event.OnSendRandomSkillCmd, OnSendRandomSkillCmd);
-    }
-
-    public bool IsShowing => m_isShowing;
-    public void OnStartLevel() => m_inLevel = true;
-
-    public void OnLeaveLevel()
-    {
-        (m_inLevel, m_isShowing, m_current) = (false, false, null);
-        m_answers.Clear();
-        m_waiting.Clear();
-        GameTimerMgr.Instance.DestroyTimer(m_delay);
-        m_delay = null;
-    }
-
-    public void OnLearnRandomSkillEvent(LevelEventParam offer)
-    {
-        if (!m_inLevel || BattleCoreSys.Instance.IsCurrBattleFinish) return;
-        if (m_answers.TryGetValue(offer.GID, out int skill)) BattleCoreSys.Instance.SelectRandomSkill(offer.GID, skill);
-        else if (!m_isShowing) Show(offer);
-        else if (m_current?.GID != offer.GID && !m_waiting.Contains(offer)) m_waiting.Add(offer);
-    }
-
-    void OnSendRandomSkillCmd(uint gid, int skillId)
-    {
-        if (!m_inLevel) return;
-        if (m_current?.GID == gid) m_current = null;
-        m_answers.TryAdd(gid, skillId);
-        GameEvent.Get<IMiJingUI>().StopPauseBattle(true);
-    }
-
-    /// <summary>A window that goes while the next choice is on its way does not take that one along.</summary>
-    void OnLvUpRandomSkillUIClose()
-    {
-        if (!m_inLevel || !m_isShowing || m_delay != null) return;
-        m_isShowing = false;
-        ShowNext();
-    }
-
-    void ShowNext()
-    {
-        m_waiting.RemoveAll(offer => m_answers.ContainsKey(offer.GID));
-        if (m_waiting is not [var next, ..]) return;
-        m_waiting.RemoveAt(0);
-        Show(next);
-    }
-
-    void Show(LevelEventParam offer)
-    {
-        (m_current, m_isShowing) = (offer, true);
-        GameTimerMgr.Instance.DestroyTimer(m_delay);
-        m_delay = GameTimerMgr.Instance.CreateUnscaleOnceTimer("check learn skill timer", Delay, () =>
+        GameEvent.AddListener(IMiJingUI_Event.OnLvUpRandomSkillUIClose, OnWindowClosed);
+        GameEvent.AddListener(IBattleLogic_Event.OnSendRandomSkillCmd, (_, _) =>
         {
-            m_delay = null;
-            if (m_current is { canLearnNum: 1, skillCount: > 0 } now)
-            {
-                Ui.Open<PvpLevelUpRandomSkillUI>(window =>
-                {
-                    window.Init(new() { EventGID = now.GID, SkillCount = now.skillCount, SkillList = [.. now.SkillList] });
-                    // nobody reads three cards in the middle of a wave
-                    GameEvent.Get<IMiJingUI>().NeedPauseBattle(true);
-                });
-                return;
-            }
-            // one that cannot be shown must not hold up the others
-            DLogger.Warning("[learnSkill]offer {0} cannot be shown", offer.GID);
-            (m_isShowing, m_current) = (false, null);
-            ShowNext();
+            if (IsInLevel) GameEvent.Get<IMiJingUI>().StopPauseBattle(true);
         });
     }
+
+    protected override void Open(LevelEventParam offer) => Ui.Open<PvpLevelUpRandomSkillUI>(window =>
+    {
+        window.Init(new() { EventGID = offer.GID, SkillCount = offer.skillCount, SkillList = [.. offer.SkillList] });
+        // nobody reads three cards in the middle of a wave
+        GameEvent.Get<IMiJingUI>().NeedPauseBattle(true);
+    });
 }

@@ -21,6 +21,7 @@ public sealed class RelayBattleMgr
     const double FrameTime = 1 / 60.0, LoginTimeout = 2;
 
     BattleClient? m_client;
+    bool m_isTold;
 
     public RelayBattleStatus Status { get; private set; }
     public bool IsInRelayBattle => Status is RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined;
@@ -54,15 +55,19 @@ public sealed class RelayBattleMgr
     {
         Status = RelayBattleStatus.StatusLoadingErr;
         GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
-        var told = new ButtonTipTitleConfirmUIParam { m_content = TextConfigMgr.Instance.GetText(why), m_btnNum = 1 };
-        told.SetClickAction(0, CancelRelayBattle);
-        GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(told);
+        GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(new() { m_content = TextConfigMgr.Instance.GetText(why), m_btnNum = 1 });
+    }
+
+    /// <summary>However the player closes what he was told.</summary>
+    void CancelOnceRead()
+    {
+        bool reads = UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false);
+        if (m_isTold && !reads) CancelRelayBattle();
+        else m_isTold = reads;
     }
 
     void CancelRelayBattle()
     {
-        // another fight may have begun while the player read
-        if (Status != RelayBattleStatus.StatusLoadingErr) return;
         Reset();
         BattleSys.Instance.StopBattle(false);
     }
@@ -71,13 +76,14 @@ public sealed class RelayBattleMgr
     {
         m_client?.Close(false);
         m_client?.Destroy();
-        (m_client, Status) = (null, RelayBattleStatus.StatusInit);
+        (m_client, Status, m_isTold) = (null, RelayBattleStatus.StatusInit, false);
         GameEvent.Get<IRelayBattleUI>().Reset();
     }
 
     /// <summary>Once a frame.</summary>
     public void Update()
     {
+        if (Status == RelayBattleStatus.StatusLoadingErr) CancelOnceRead();
         if (!IsInRelayBattle || BattleSys.Instance.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome) return;
         m_client!.Update();
         // what has arrived may have ended it

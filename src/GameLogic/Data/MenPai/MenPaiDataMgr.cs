@@ -113,7 +113,7 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
     // ---- today
     public bool CanGetFenglu() => GetCurMenPaiId() != 0 && !S.HasSalary;
     /// <summary>-1: as often as one likes.</summary>
-    public int GetDonateLeftCnt(byte type) => Cfg.GetDonateLimitCnt(type) is var most and >= 0 ? Math.Max(0, most - (int)S.Gifts.GetValueOrDefault(type)) : -1;
+    public int GetDonateLeftCnt(byte type) => Cfg.GetDonateLimitCnt(type) is var most and >= 0 ? Math.Max(0, most + (int)PrivilegeDataMgr.Instance.GetPrivilegeUIntVal(PrivilegeType.PRIVILEGE_MENPAI_DONATE, out _) - (int)S.Gifts.GetValueOrDefault(type)) : -1;
     public uint GetDoingTaskId() => S.Task.TaskID;
     public long TaskEnd => S.Task.StartTaskTime + (long)(Cfg.GetMenPaiTaskCfg(S.Task.TaskID)?.TaskTime ?? 0);
     public bool IsTaskComplete() => S.Task.TaskID != 0 && TaskEnd <= Now;

@@ -90,10 +90,11 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
     public void ReqLeaveMenPai()
     {
         if (Cfg.GetMenPaiBaseCfg(Sect) is not { } row) return;
-        string text = row.NeedGongXian != 0 ? Ui.GetText(ID_LABEL_MENPAI_LEAVE, row.Name, row.NeedGongXian) : Ui.GetText(ID_LABEL_MENPAI_LEAVE_FREE, row.Name);
+        uint price = (uint)(PrivilegeDataMgr.Instance.GetPrivilegeDiscount(PrivilegeType.PRIVILEGE_LEAVE_MENPAI, out _) * row.NeedGongXian);
+        string text = price != 0 ? Ui.GetText(ID_LABEL_MENPAI_LEAVE, row.Name, price) : Ui.GetText(ID_LABEL_MENPAI_LEAVE_FREE, row.Name);
         Ui.Confirm(text, () =>
         {
-            if (!Ui.Refuse(Data.GetCurMenPaiGongXian() < row.NeedGongXian, ID_TIPS_MENPAI_CANT_LEAVE)) Net.LeaveMenPaiReq();
+            if (!Ui.Refuse(Data.GetCurMenPaiGongXian() < price, ID_TIPS_MENPAI_CANT_LEAVE)) Net.LeaveMenPaiReq();
         });
     }
 }

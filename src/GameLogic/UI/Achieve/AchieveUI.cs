@@ -35,6 +35,7 @@ public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
     void OnClickQuickGetBtn()
     {
         if (Data.IsQuickGetAward()) AchieveNetMgr.Instance.RequestAchieveAllAward();
+        else UISys.Mgr.ShowTipMsg(UiCaptions.Translate("还没有可以领的|Nothing to take yet"));
     }
 }
 

@@ -45,6 +45,7 @@ public sealed partial class BattleMainUI : UIWindow
         RefreshPauseBtn();
         m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false });
         m_goMpNode.Show(HasMana);
+        m_tide.Show(Battle.IsYiJieShouChao);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;
@@ -167,6 +168,7 @@ public sealed partial class BattleMainUI : UIWindow
         int left = (int)MathF.Ceiling(m_levelTimeLimit - Battle.GetBattleTime());
         if (left == m_shownSeconds) return;
         m_shownSeconds = left;
+        if (Battle.IsYiJieShouChao) m_tide.RefreshLeftTime(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime)) return;
         m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false });
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
@@ -191,7 +193,7 @@ public sealed partial class BattleMainUI : UIWindow
     void ShowMonsterWaveInfo(LevelMonsterWaveParam param)
     {
         GameTimerMgr.Instance.DestroyTimer(m_cdTimer);
-        bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !BattleMiJingPage.IsMode;
+        bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !BattleMiJingPage.IsMode && !Battle.IsYiJieShouChao;
         m_goMonsterWaveNode.Show(more);
         if (!more) return;
         m_textWaveCount.Set($"{param.curWave}/{param.waveCount}");

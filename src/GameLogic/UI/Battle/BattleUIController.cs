@@ -6,7 +6,11 @@ public sealed class BattleUIController : UiController
     public override void RegUIMessage()
     {
         On(IBattleUI_Event.ShowBattleMainUI, () => Ui.Open<BattleMainUI>());
-        On(IBattleUI_Event.ShowPauseUI, _ => Ui.Open<PauseUI>());
+        On(IBattleUI_Event.ShowPauseUI, type =>
+        {
+            if (type == ChapterType.CHAPTER_TYPE_BEAST_TIDE) Ui.Open<BeastTideSkillPauseUI>();
+            else Ui.Open<PauseUI>();
+        });
         On(IBattleUI_Event.ShowReliveUI, isPvp =>
         {
             if (isPvp) Ui.Open<ReliveUIPvp>();

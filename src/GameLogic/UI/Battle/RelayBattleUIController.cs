@@ -32,7 +32,13 @@ public sealed class RelayBattleUIController : UiController
 
     void SwitchStatus(RelayBattleUICtrlStatus status, BattleClient? client)
     {
-        if (status == m_currStatus) return;
+        if (status == m_currStatus)
+        {
+            // the fight stands still until the player has answered
+            bool asks = status is RelayBattleUICtrlStatus.RelayOffline or RelayBattleUICtrlStatus.RelayBattleFinish;
+            if (asks && !UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>(false)) Enter(status, client!);
+            return;
+        }
         Leave(m_currStatus);
         m_currStatus = status;
         if (client != null) Enter(status, client);
@@ -46,8 +52,10 @@ public sealed class RelayBattleUIController : UiController
             case RelayBattleUICtrlStatus.RelayTraceReady: GameEvent.Get<ICommUI>().ShowLoadingUI(() => { }); break;
             case RelayBattleUICtrlStatus.RelayOfflineAutoConnect: Wait(ID_LABEL_RELAY_OFFLINE_AUTOCONNECT); break;
             case RelayBattleUICtrlStatus.RelayTryReady: Wait(ID_LABEL_RELAY_TRY_READY); break;
-            case RelayBattleUICtrlStatus.RelayOffline: Ask(ID_LABEL_RELAY_OFFLINE, () => BattleSys.Instance.StopBattle(true), client.TryReReadyFromOffline); break;
-            case RelayBattleUICtrlStatus.RelayBattleFinish: Ask(ID_LABEL_RELAY_BATTLE_FINISH, () => BattleSys.Instance.StopBattle(false)); break;
+            case RelayBattleUICtrlStatus.RelayOffline:
+                Ask(ID_LABEL_RELAY_OFFLINE, ("放弃|Give up", () => BattleSys.Instance.StopBattle(true)), ("回到战斗|Rejoin", client.TryReReadyFromOffline));
+                break;
+            case RelayBattleUICtrlStatus.RelayBattleFinish: Ask(ID_LABEL_RELAY_BATTLE_FINISH, ("确定|OK", () => BattleSys.Instance.StopBattle(false))); break;
         }
     }
 
@@ -65,10 +73,10 @@ public sealed class RelayBattleUIController : UiController
 
     static void Wait(TextDefine tip) => GameEvent.Get<ICommUI>().ShowWaitUITip(RelayBattleMgr.WaitId, Ui.GetText(tip));
 
-    static void Ask(TextDefine what, params Action[] answers)
+    static void Ask(TextDefine what, params (string Caption, Action Then)[] answers)
     {
         var question = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(what), m_btnNum = answers.Length };
-        for (int i = 0; i < answers.Length; i++) question.SetClickAction(i, answers[i]);
+        for (int i = 0; i < answers.Length; i++) question.SetButtonInfo(i, UiCaptions.Translate(answers[i].Caption), "", answers[i].Then);
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(question);
     }
 }

@@ -1,0 +1,95 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Nights in which hordes come. A whistle calls them; who holds out opens the next part, and may multiply what it costs and brings.</summary>
+static class Tides
+{
+    const string Whistles = "whistles given";
+    const int FreeWhistles = 3;
+
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_BEAST_TIDE);
+        router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(player => MayBegin(player, player.Asks), Begin)
+        {
+            Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
+            End = (player, run, held) => End(player, run, held),
+        };
+        router.Entered += player =>
+        {
+            Give(player);
+            Tell(player);
+        };
+        router.Changed += player =>
+        {
+            if (!player.Role!.HasNews("beast tide", (0, IsOpen(player)))) return;
+            Give(player);
+            Tell(player);
+        };
+        router.Rule<CSBeastTideRedoubleReq, CSBeastTideRedoubleRes>((player, role, q, reply) =>
+        {
+            if (!IsOpen(player)) return Refusal.Locked;
+            float most = Param(player.Server.Tables, BeastTideParam.BEAST_TIDE_MAX_REDOUBLE_CNT);
+            if (q.Type != 0 && role.TideTimes >= most) return Refusal.NotAllowed;
+            reply.RedoubleCnt = role.TideTimes = q.Type == 0 ? 1 : role.TideTimes + 1;
+            return Refusal.None;
+        });
+        router.Rule<CSReportBeastTideBattleReq, CSReportBeastTideBattleRes>((_, _, _, _) => Refusal.None);
+    }
+
+    static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_BEAST_TIDE);
+    static float Param(Tables tables, BeastTideParam id) => tables.Rows<BeastTideParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncValue ?? 0;
+    static BeastTideChapterConfig? Part(Tables tables, int chapter, int section) => tables.Rows<BeastTideChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Section == section);
+
+    /// <summary>How many parts have been held, over all chapters in their order.</summary>
+    static int PlaceOf(Tables tables, BeastTideChapterConfig part) => tables.Rows<BeastTideChapterConfig>().ToList().IndexOf(part);
+
+    static Refusal MayBegin(Player player, ChapterInfo wanted)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        if (!IsOpen(player) || Part(tables, wanted.ChapterID, wanted.Section) is not { } part || PlaceOf(tables, part) > role.TidesHeld) return Refusal.Locked;
+        return role.Has(part.ConsumeItemID, part.ConsumeItemCnt * role.TideTimes) ? Refusal.None : Refusal.NotEnough;
+    }
+
+    static void Begin(Player player, ChapterRun run)
+    {
+        (run.Ground, run.Times) = (player.Asks.Section, player.Role!.TideTimes);
+        var part = Part(player.Server.Tables, run.Chapter, run.Ground)!;
+        player.Role.Pay(part.ConsumeItemID, part.ConsumeItemCnt * run.Times);
+    }
+
+    /// <summary>Who does not hold out keeps what he has picked up, and a third of the rest.</summary>
+    static List<CSBootyAwardItem> End(Player player, ChapterRun run, bool held)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        var part = Part(tables, run.Chapter, run.Ground)!;
+        var awards = Rewards.Of((int)part.ShowBootyID);
+        foreach (var award in awards) award.AwardItemCnt = (int)(award.AwardItemCnt * run.Times / (held ? 1 : 3));
+        awards.RemoveAll(award => award.AwardItemCnt <= 0);
+        Rewards.AddGold(awards, run.Gold);
+        if (held && PlaceOf(tables, part) == role.TidesHeld) role.TidesHeld++;
+        Tell(player);
+        return awards;
+    }
+
+    /// <summary>Three whistles a day, for whoever has fewer.</summary>
+    static void Give(Player player)
+    {
+        var role = player.Role!;
+        if (!IsOpen(player) || role.Counts.Today(Whistles) > 0) return;
+        role.Counts.Add(Whistles);
+        uint whistle = player.Server.Tables.Rows<BeastTideChapterConfig>()[0].ConsumeItemID;
+        role.Add(whistle, Math.Max(0, FreeWhistles - role.Items.GetValueOrDefault(whistle)));
+        Marks.Set(player, RedNodeType.RedNodeTypeDailyBeastTide);
+    }
+
+    /// <summary>The chapters that are open, and how far. Empty while the function is closed.</summary>
+    static void Tell(Player player)
+    {
+        var (role, tables) = (player.Role!, player.Server.Tables);
+        var open = IsOpen(player) ? tables.Rows<BeastTideChapterConfig>().Take(role.TidesHeld + 1).GroupBy(part => part.ChapterID).Select(parts => new CSBeastTideChapterData { ChapterID = parts.Key, Section = parts.Max(part => part.Section) }).ToList() : [];
+        player.Push(new CSNotifyBeastTideData { RedoubleCnt = role.TideTimes, ChapterCnt = (uint)open.Count, ChapterList = open });
+    }
+}

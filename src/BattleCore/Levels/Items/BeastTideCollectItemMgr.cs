@@ -1,4 +1,0 @@
-namespace BattleCore;
-
-/// <summary>What fallen hordes leave behind; the levels that drop it are still to come.</summary>
-public sealed class BeastTideCollectItemMgr;

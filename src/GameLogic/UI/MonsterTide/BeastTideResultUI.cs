@@ -1,0 +1,10 @@
+namespace GameLogic;
+
+public sealed partial class BeastTideResultUI : BattleResultUI
+{
+    protected override void OnInit(CSFinChapterRes resData)
+    {
+        m_textChallengeTime.Set(TimeUtil.GetFormatTimeAuto((int)BattleSys.Instance.GetBattleTime(), " : "));
+        m_textKilledMonster.Set(ID_LABEL_BEAST_TIDE_KILLED_MONSTER_CNT, BeastTideConfigMgr.Instance.KilledMonsterCnt);
+    }
+}

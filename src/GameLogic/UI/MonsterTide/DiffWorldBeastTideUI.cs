@@ -1,0 +1,151 @@
+namespace GameLogic;
+
+/// <summary>The places where hordes come. One whistle calls them.</summary>
+public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_DIAMOND)
+{
+    const float SwipeThreshold = 30, SideScale = 0.62f;
+
+    static readonly Mood s_mood = new("ch_unlit-marsh", "night", Mood.Sparks);
+    static readonly Color s_night = new(0.5f, 0.5f, 0.66f, 1);
+
+    readonly List<BeastTideSelectChapterUIItem> m_listChapterItem = [];
+    readonly UICenterOnChild m_centerOnChild = new();
+    UIScrollScale m_scrollScale = null!;
+    List<ChapterConfig> m_listChapterConfig = [];
+    int m_curSelectIdx;
+
+    static MonsterTideDataMgr D => MonsterTideDataMgr.Instance;
+
+    /// <summary>null: the card after the last one.</summary>
+    ChapterConfig? Centred => m_listChapterConfig.ElementAtOrDefault(m_curSelectIdx);
+    static BeastTideChapterConfig? Part => LevelCfgMgr.Instance.GetBeastTideChapterConfig((uint)D.CurSelectChapterID, (uint)D.CurSelectSection);
+
+    protected override void RegisterEvent() => RefreshOn(IMonsterTideUI_Event.OnNotifyBeastTideData, IMonsterTideUI_Event.OnBeastTideRedoubleRes, IEquipUI_Event.OnUpdateBagItemData);
+
+    protected override void OnCreate()
+    {
+        GameEvent.Get<IMonsterTideUI>().OnShowDiffWorldBeastTideUI();
+        m_imgPlace.Color = s_night;
+        m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
+        m_centerOnChild.SetCallback(CenterOnChild);
+        UiMotion.Breathe(m_btnBegin.Node);
+        ShowChapters();
+    }
+
+    protected override void OnDestroy()
+    {
+        D.SaveActorData();
+        GameEvent.Get<IMonsterTideUI>().OnCloseDiffWorldBeastTideUI();
+    }
+
+    protected override void OnUpdate()
+    {
+        m_centerOnChild.Update();
+        m_scrollScale?.Update();
+    }
+
+    /// <summary>The card in the middle is the one of the last visit.</summary>
+    void ShowChapters()
+    {
+        D.LoadActorData();
+        m_listChapterConfig = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_BEAST_TIDE).FindAll(row => row.IsLocked != 1);
+        var content = m_scrollChapter.Content!;
+        AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);
+        for (int i = 0; i < m_listChapterItem.Count; i++) m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
+        m_scrollScale ??= new(m_scrollChapter, 1, SideScale, m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X, (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1));
+        m_centerOnChild.CenterOnChild(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == D.CurSelectChapterID)), true);
+    }
+
+    void CenterOnChild(int index)
+    {
+        m_curSelectIdx = index;
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSlideChapter);
+        if (Centred is { } chapter && chapter.ChapterID != D.CurSelectChapterID) (D.CurSelectChapterID, D.CurSelectSection) = (chapter.ChapterID, (int)(D.GetBesatTideChapterData((uint)chapter.ChapterID)?.Section ?? 1));
+        RefreshLater();
+    }
+
+    public override void Refresh()
+    {
+        var chapter = Centred;
+        var known = chapter == null ? null : D.GetBesatTideChapterData((uint)chapter.ChapterID);
+        m_btnLeft.Show(m_curSelectIdx > 0);
+        m_btnRight.Show(chapter != null);
+        m_textChapterName.Set(chapter == null ? Ui.GetText(ID_TITLE_COMING_SOON) : chapter.Name);
+        m_textChapterDesc.Set(chapter?.Desc ?? "");
+        m_textLockTips.SetOrHide(chapter == null || known != null ? null : chapter.UnlockDesc);
+        m_goCustomsPass.Show(chapter != null);
+        m_sections.Fill(chapter == null ? 0 : LevelCfgMgr.Instance.GetBeastTideChapterSectionCount((uint)chapter.ChapterID), (item, i) => item.UpdateUI(known, i + 1, OnClickSection));
+        m_goRewardInfo.Show(chapter != null);
+        m_rewards.Fill(chapter == null ? null : BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)(Part?.ShowBootyID ?? (uint)chapter.BootyID)), (cell, reward) =>
+        {
+            cell.InitItem(reward);
+            cell.SetCallBack(_ => EquipItem.ClickItemFunc(reward, null, 0, true, false));
+        });
+        ShowCost(known != null);
+    }
+
+    void ShowCost(bool open)
+    {
+        m_goBegin.Show(open);
+        m_textExpend.Show(open);
+        if (!open || Part is not { } part) return;
+        uint times = D.RedoubleCnt;
+        m_textExpend.Set(ID_LABEL_BEAST_TIDE_CONSUM, times, times);
+        m_imgGood.Set(ItemConfigMgr.Instance.GetGoodsConfig((int)part.ConsumeItemID)?.IconName_Man ?? "");
+        m_textExpendNum.Set($"{Ui.Have(part.ConsumeItemID)}/{part.ConsumeItemCnt * times}");
+        m_btnDouble.Show(times < BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_MAX_REDOUBLE_CNT));
+        m_btnReset.Show(times > 1);
+    }
+
+    void OnClickSection(int section)
+    {
+        D.CurSelectSection = section;
+        RefreshLater();
+    }
+
+    void OnClickLeftBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false);
+    void OnClickRightBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false);
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_BEAST_TIDE_RULE);
+    void OnClickDoubleBtn() => MonsterTideNetMgr.Instance.BeastTideRedoubleReq(1);
+    void OnClickResetBtn() => MonsterTideNetMgr.Instance.BeastTideRedoubleReq(0);
+
+    void OnClickBeginBtn()
+    {
+        if (Part is not { } part || Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) return;
+        if (!ActorHelper.CheckItemEnough(part.ConsumeItemID, part.ConsumeItemCnt * D.RedoubleCnt, true, true)) return;
+        if (D.CheckCanClick() is > 0 and var wait)
+        {
+            Ui.Tip(ID_LABEL_BEAST_TIDE_NEED_WAIT_TIME, wait);
+            return;
+        }
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundClickBattleStart);
+        D.SaveActorData();
+        LevelNetMsgMgr.Instance.StartChapterReq(D.CurSelectChapterID, LevelDifficultType.DifficultNormal, D.CurSelectSection);
+    }
+}
+
+/// <summary>A part of a night: passed, chosen, or still closed.</summary>
+public sealed partial class BeastTideChapterSectionItem : UIWindowWidget
+{
+    /// <param name="known">null: the whole chapter is closed.</param>
+    public void UpdateUI(CSBeastTideChapterData? known, int section, Action<int> choose)
+    {
+        bool open = known != null && section <= known.Section, chosen = section == MonsterTideDataMgr.Instance.CurSelectSection;
+        m_textNum.Set(section);
+        m_textNum.Show(open);
+        m_imgLock.Show(!open);
+        m_imgPass.Show(open && section < known!.Section);
+        m_imgSelect.Show(open && chosen);
+        Click(() =>
+        {
+            if (!Ui.Refuse(!open, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK)) choose(section);
+        });
+    }
+}
+
+/// <summary>A night as a picture in the moon gate.</summary>
+public sealed partial class BeastTideSelectChapterUIItem : SelectChapterUIItem
+{
+    protected override bool IsOpen(ChapterConfig chapter) => MonsterTideDataMgr.Instance.GetBesatTideChapterData((uint)chapter.ChapterID) != null;
+    protected override int Stages(ChapterConfig chapter) => LevelCfgMgr.Instance.GetBeastTideChapterSectionCount((uint)chapter.ChapterID);
+}

@@ -1,0 +1,37 @@
+namespace GameLogic;
+
+/// <summary>What the house offers a guest of honour, and the way to somebody who answers.</summary>
+public sealed partial class SuperVipUI() : StallWindow(Mood.Lanterns, new(5814))
+{
+    const float CloseDelay = 6;
+    static readonly string[] s_pictures = [".jpg", ".jpeg", ".png", ".gif"];
+
+    CSNotifyVipServiceCfg? m_notice;
+
+    public void Init()
+    {
+        m_notice = SuperVipDataMgr.Instance.CurVipCfg;
+        if (m_notice is not { } notice)
+        {
+            Close();
+            return;
+        }
+        Say(UiCaptions.Translate("茶已经泡上了，\n您慢慢说。|The tea is ready.\nTake your time."));
+        m_rows.Fill(notice.NoticeList.Take(notice.NoticeCnt), (row, line) =>
+        {
+            row.m_textTitle.Set(line.Title);
+            row.m_textInfo.Set(line.ShowText);
+        });
+        m_btnOpenUrl.Show(notice.Url != "");
+    }
+
+    void OnClickOpenUrlBtn()
+    {
+        if (m_notice is { } notice) GameEvent.Get<IWelfareUI>().ShowQuestionUI(Ui.GetText(ID_TIPS_SUPER_VIP_URL_TITLE), notice.Url, CloseDelay, s_pictures.Contains(Path.GetExtension(notice.Url).ToLowerInvariant()));
+    }
+}
+
+public sealed class SuperVipController : UiController
+{
+    public override void RegUIMessage() => On(IWelfareUI_Event.ShowSuperVipUI, () => Ui.Open<SuperVipUI>(w => w.Init()));
+}

@@ -1,0 +1,77 @@
+using BattleCore;
+using BattleRun;
+
+namespace ContentBuilder.Tests;
+
+/// <summary>The nights of the beast tide as players will find them.</summary>
+[Collection(nameof(BattleContent))]
+public sealed class TideTests
+{
+    /// <summary>Whoever moves holds out, levels come fast in the first minute, and whoever stands is overrun.</summary>
+    [Theory]
+    [InlineData(116001, 10701, 3500)]
+    [InlineData(116006, 10801, 8000)]
+    [InlineData(116009, 11001, 13500)]
+    public void MovingHoldsOut(uint level, uint map, int attack)
+    {
+        using var night = new Tide(level, map, attack, seed: 6);
+        int levelAfterAMinute = 0;
+        while (!night.Battle.IsFinished && !night.Hero.IsDied)
+        {
+            night.Step();
+            if (night.Battle.Frame == 60 * 30) levelAfterAMinute = night.Level;
+        }
+        Assert.False(night.Hero.IsDied);
+        Assert.InRange(levelAfterAMinute, 6, 16);
+        Assert.InRange(night.Kills, 400, 2000);
+
+        using var still = new Tide(level, map, attack, seed: 6, reaction: 0);
+        while (!still.Battle.IsFinished && !still.Hero.IsDied) still.Step();
+        Assert.True(still.Hero.IsDied);
+    }
+
+    [Fact]
+    public void ANightRepeatsFrameByFrameAlsoFromItsRecord()
+    {
+        var (first, second) = (Fight(out var record), Fight(out _));
+        Assert.Equal(first, second);
+        using var replay = BattleRunner.StartReplay(Tide.Param(116001, 10701, 3500), record, 5)!;
+        foreach (ulong state in first)
+        {
+            replay.RunFrame();
+            Assert.Equal(state, replay.Hash);
+        }
+        Assert.True(replay.IsFinished);
+
+        static List<ulong> Fight(out InputCmdDataSet record)
+        {
+            using var night = new Tide(116001, 10701, 3500, seed: 5);
+            var states = new List<ulong>();
+            while (!night.Battle.IsFinished)
+            {
+                night.Step();
+                states.Add(night.Battle.Hash);
+            }
+            record = night.Battle.Battle.InputSet;
+            return states;
+        }
+    }
+
+    [Fact]
+    public void ThreeHundredMonstersAndFiveHundredThingsAllocateNothing()
+    {
+        using var night = new Tide(116001, 10701, 1, seed: 1, reaction: 0);
+        night.Crowd(3951, 300, 3, 500);
+        for (int i = 0; i < 60; i++) night.Battle.RunFrame();
+        var bytes = new List<long>();
+        for (int i = 0; i < 30; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            night.Battle.RunFrame();
+            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.True(night.Alive >= 300 && night.Logic.GetBeastTideCollectMgr().Count >= 500);
+        bytes.Sort();
+        Assert.Equal(0, bytes[bytes.Count / 2]);
+    }
+}

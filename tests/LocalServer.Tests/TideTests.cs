@@ -1,0 +1,68 @@
+using BattleCore;
+using LocalServer.Features;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class TideTests
+{
+    const uint Whistle = 239151;
+
+    [Fact]
+    public async Task A_night_costs_whistles_and_opens_the_next_one()
+    {
+        using var world = new World();
+        using var client = await world.Enter("whistler");
+        var role = world.RoleOf(client);
+        Assert.NotEqual(0, Call(1));
+        (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
+        client.Send(new CSBeastTideRedoubleReq());
+        var open = client.Until<CSNotifyBeastTideData>();
+        Assert.Equal((1u, 301u, 1u, 3), (open.ChapterCnt, open.ChapterList[0].ChapterID, open.ChapterList[0].Section, role.Items[Whistle]));
+        Assert.NotEqual(0, Call(2));
+
+        var twice = client.Ask<CSBeastTideRedoubleRes>(new CSBeastTideRedoubleReq { Type = 1 });
+        Assert.Equal((0, 2u), (twice.Result.Ret, twice.RedoubleCnt));
+        Assert.Equal((0, 1), (Call(1), role.Items[Whistle]));
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal(116001, stage.LevelID);
+        int story = role.OpenChapter;
+
+        // a hero that was made stronger on the way does not hold for us
+        var forged = StageFight.Win(stage, cheat: hero => hero.m_baseAttrData.Damage = 500000, type: LevelLogicType.YiJieShouChao);
+        Assert.NotEqual(0, Finish(forged));
+        Assert.Equal(0, Finish(StageFight.Win(stage, type: LevelLogicType.YiJieShouChao)));
+        Assert.True(role.Run!.Gold > 0);
+        int found = role.Run.Gold;
+        var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        var gold = end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD);
+        Assert.Equal((1, story, 2400 + found), (role.TidesHeld, role.OpenChapter, gold.AwardItemCnt));
+
+        Assert.Equal(NotEnough, Call(2));
+        client.Try(new CSBeastTideRedoubleReq { Type = 0 });
+        Assert.Equal((0, 0), (Call(2), role.Items.GetValueOrDefault(Whistle)));
+
+        int Call(int section) => client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 301, Difficult = 1, Section = section } }).Result.Ret;
+        int Finish(CSLevelFinStageClientData data) => client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = data }).Result.Ret;
+    }
+
+    [Fact]
+    public async Task Whistles_come_back_each_day_and_a_lost_night_pays_a_third()
+    {
+        using var world = new World();
+        using var client = await world.Enter("whistler");
+        var role = world.RoleOf(client);
+        (role.HasEverything, role.Level) = (true, 40);
+        var player = world.Server.Router.Present(role.Uin)!;
+        client.Try(new CSBeastTideRedoubleReq { Type = 0 });
+        for (int i = 2; i <= 5; i++) Assert.Equal(0, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));
+        Assert.Equal(NotAllowed, client.Try(new CSBeastTideRedoubleReq { Type = 1 }));
+        client.Try(new CSBeastTideRedoubleReq { Type = 0 });
+        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 301, Difficult = 1, Section = 1 } }).Result.Ret);
+        var stage = client.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal(0, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 5, type: LevelLogicType.YiJieShouChao) }).Result.Ret);
+        var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+        Assert.Equal((400, 0), (end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).AwardItemCnt, role.TidesHeld));
+        Assert.Equal(2, role.Items[Whistle]);
+    }
+}
