@@ -93,18 +93,15 @@ public static class FightDemos
         /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>
         void ChooseSkill()
         {
-            UIWindow? choice = Shown<NewLevelUpRandomSkillUI>() ?? Shown<LevelEventOpenBoxUI>() ?? Shown<EvilRandomSkillUI>() ?? Shown<MysteriousLadyBossUI>() ?? Shown<HellLevelLearnSkillUI>() ?? Shown<WorldBossLearnSkillUI>() ?? Shown<LeagueLearnSkillUI>() ?? Shown<ElementTeamQuickSkillUI>() ?? Shown<BeastTideSelectSkillUI>();
+            UIWindow? choice = null;
+            foreach (var window in UISys.Mgr.GetAllWindowList())
+                if (window is { Visible: true } and (ISkillChoice or StallWindow)) choice = window;
             m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
             m_seen = choice;
             if (m_look <= Look) return;
-            if (choice is NewLevelUpRandomSkillUI cards) cards.Choose(0);
-            else if (choice is BeastTideSelectSkillUI night) night.Choose(0);
-            else if (choice is LevelEventOpenBoxUI chest) chest.Choose(0);
-            else if (choice is SkillOfferWindow offer) offer.OnClickStartBtn();
+            if (choice is ISkillChoice cards) cards.Choose(0);
             else choice!.Close();
         }
-
-        static UIWindow? Shown<W>() where W : UIWindow => UISys.Mgr.GetWindow<W>() is { Visible: true } window ? window : null;
 
         public bool TryGetMoveDir(out ZylVector2? dir)
         {

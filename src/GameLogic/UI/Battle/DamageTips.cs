@@ -122,7 +122,7 @@ public sealed class DamageTips : IMemPoolObject
     void SetText(DamageInfo damage, uint casterActorId)
     {
         if (m_text == null) return;
-        m_text.Size = BattleSys.Instance.IsYiJieShouChao && BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_DAMAGE_FONT_SIZE) is > 0 and var small ? (int)small : FontSize;
+        m_text.FitMax = BattleSys.Instance.IsYiJieShouChao && BeastTideConfigMgr.Instance.GetBeastTideParam(BeastTideParam.BEAST_TIDE_DAMAGE_FONT_SIZE) is > 0 and var small ? (int)small : FontSize;
         var option = damage.m_runtimeOption;
         bool plain = false, sounds = false, hasFive = damage.isHaveFiveEleDamage;
         var (text, look) = damage switch
@@ -147,7 +147,7 @@ public sealed class DamageTips : IMemPoolObject
         bool showsNumbers = BattleSys.Instance.IsNormalDamageTips;
         text = ShowElements(damage) ?? text;
         m_textFiveEle?.SetOrHide(hasFive && showsNumbers ? damage.fiveEleDamage.ToString() : null);
-        m_imageCrit?.Show(damage.isCrit);
+        m_imageCrit?.Show(damage.isCrit && !BattleSys.Instance.IsYiJieShouChao);
         m_text.SetOrHide(plain && !damage.isCauseDeath && !showsNumbers ? null : text);
         Paint(look);
         if (sounds && m_owner.BindEntity.IsStartActor) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerOnHit);

@@ -100,7 +100,7 @@ public sealed partial class MysteriousLadyBossUI() : StallWindow(Mood.Tide, new(
 }
 
 /// <summary>Skills in a chest by the road: one may be taken.</summary>
-public sealed partial class LevelEventOpenBoxUI : UIWindow
+public sealed partial class LevelEventOpenBoxUI : UIWindow, ISkillChoice
 {
     const uint Shine = 74;
 
@@ -131,7 +131,7 @@ public sealed partial class LevelEventOpenBoxUI : UIWindow
         });
     }
 
-    internal void Choose(int index)
+    public void Choose(int index)
     {
         if (m_answered) return;
         m_answered = true;

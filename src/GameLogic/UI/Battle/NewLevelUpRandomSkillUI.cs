@@ -1,7 +1,13 @@
 namespace GameLogic;
 
+/// <summary>A window in a fight that waits until something is taken.</summary>
+interface ISkillChoice
+{
+    void Choose(int index);
+}
+
 /// <summary>A reel of cards runs and stops at the three that the player may choose from.</summary>
-public sealed partial class NewLevelUpRandomSkillUI : UIWindow
+public sealed partial class NewLevelUpRandomSkillUI : UIWindow, ISkillChoice
 {
     const int Offered = 3, CardCount = 20;
     const float RollSeconds = 1, CardStep = 170;
@@ -62,7 +68,7 @@ public sealed partial class NewLevelUpRandomSkillUI : UIWindow
     void StopSound() => UiSounds.Stop(ref m_loopSound);
 
     /// <summary>One answer is enough; a refused one closes the choice.</summary>
-    internal void Choose(int index)
+    public void Choose(int index)
     {
         if (m_answered || m_offer == null) return;
         m_answered = true;

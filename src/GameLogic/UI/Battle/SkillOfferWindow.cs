@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>Skills to begin with, all of them: the player may exchange them for others until the time is up.</summary>
-public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow(mood, who)
+public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow(mood, who), ISkillChoice
 {
     /// <summary>Seconds to look at them, however late they came.</summary>
     const int Least = 5;
@@ -62,7 +62,10 @@ public abstract partial class SkillOfferWindow(Mood mood, Who who) : StallWindow
         if (ActorHelper.CheckCurrencyEnough(m_costType, m_cost, true)) ActorHelper.ShowConfirmUICostDiamond(m_costType, m_cost, () => Rerandom(Gid));
     }
 
-    internal void OnClickStartBtn() => Confirm(Gid);
+    void OnClickStartBtn() => Confirm(Gid);
+
+    /// <summary>They are taken as they lie there.</summary>
+    void ISkillChoice.Choose(int index) => OnClickStartBtn();
 }
 
 public sealed partial class OfferedSkill : UIWindowWidget

@@ -1,7 +1,7 @@
 namespace GameLogic;
 
 /// <summary>The night holds its breath while the player chooses. With mates in it, it does not wait for long.</summary>
-public sealed partial class BeastTideSelectSkillUI : UIWindow
+public sealed partial class BeastTideSelectSkillUI : UIWindow, ISkillChoice
 {
     const float Deal = 0.06f;
 
@@ -68,7 +68,7 @@ public sealed partial class BeastTideSelectSkillUI : UIWindow
         Choose(DEngineUtil.RandomRangeInt(0, m_skills.Count));
     }
 
-    internal void Choose(int index) => Answer(m_skills[index]);
+    public void Choose(int index) => Answer(m_skills[index]);
 
     /// <summary>One answer is enough.</summary>
     void Answer(int skill)
