@@ -21,6 +21,7 @@ public sealed class Watcher
         var enemies = context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).FindAll(enemy => !enemy.IsDied);
         if (enemies.Count == 0) return hero.Position.z < 0 ? Directions / 4 : -1;
         if (context.logic!.PlayerOnlyMoveLeftRight()) return Below(hero, enemies.MinBy(enemy => enemy.Position.z)!);
+        if (context.logic!.OnlyTurnNoMove()) return Towards(hero, enemies.MinBy(enemy => Distance(enemy.Position, (double)hero.Position.x, (double)hero.Position.z))!);
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;
         for (int i = 0; i < Directions; i++)
@@ -38,6 +39,12 @@ public sealed class Watcher
         const double near = 0.3;
         double way = (double)(enemy.Position.x - hero.Position.x);
         return Math.Abs(way) < near ? -1 : way > 0 ? 0 : Directions / 2;
+    }
+
+    private static int Towards(ActorEntity hero, ActorEntity enemy)
+    {
+        double angle = Math.Atan2((double)(enemy.Position.z - hero.Position.z), (double)(enemy.Position.x - hero.Position.x));
+        return ((int)Math.Round(angle / Math.Tau * Directions) + Directions) % Directions;
     }
 
     private double Danger(BattleContext context, ActorEntity hero, List<ActorEntity> enemies, double speedX, double speedZ)

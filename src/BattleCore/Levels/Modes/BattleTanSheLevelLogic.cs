@@ -1,6 +1,6 @@
 namespace BattleCore;
 
-/// <summary>The player stands still, turns, and has only so many shots. He wins with the last monster, and loses when the last shot has not been enough.</summary>
+/// <summary>The player stands still, turns, and has only so many shots. He wins with the last monster, and loses when the last shot has not been enough, or the time is up.</summary>
 public class BattleTanSheLevelLogic : NormalLevelLogic
 {
     private TanSheConfig? m_tanSheCfg;
@@ -21,12 +21,13 @@ public class BattleTanSheLevelLogic : NormalLevelLogic
     public override bool OnStart()
     {
         m_tanSheCfg = Tables.GetTanSheCfg((uint)m_mapID);
+        StartTimeLimit();
         return base.OnStart();
     }
 
     public override void OnUpdate()
     {
-        if (!Context.IsBattleFinish && AnyPlayerAlive() && m_battleCheckLossState && CheckIsLoss())
+        if (AnyPlayerAlive() && (IsTimeUp() || (m_battleCheckLossState && CheckIsLoss())))
             Lose();
         base.OnUpdate();
     }

@@ -162,6 +162,11 @@ public sealed partial class LevelMgr
         LevelBootyObjMgr.Instance.OnFinStage();
         if (!Battle.HasGates)
         {
+            if (Battle.IsTanShe && !Battle.HaveFinishAllLevel())
+            {
+                OpenNextStage(default);
+                return;
+            }
             // the page leads on, and after the last stage or with the time the run is over
             if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
             return;

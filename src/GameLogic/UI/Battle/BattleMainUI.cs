@@ -85,6 +85,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_realm.Show(BattleMiJingPage.IsMode);
         m_guard.Show(Battle.IsGuardBlitz);
         m_totems.Show(Battle.IsPengPengTuTeng);
+        m_slingshot.Show(Battle.IsTanShe);
+        m_touch.OnPointUpAction = Battle.IsTanShe ? BattleTanShePage.Shoot : null;
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial

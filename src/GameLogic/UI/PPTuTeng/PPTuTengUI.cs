@@ -7,6 +7,11 @@ public sealed class PPTuTengUIController : UiController
     public override void RegUIMessage()
     {
         Fights(ChapterType.CHAPTER_TYPE_PENGPENGTUTENG, () => Ui.Open<PPTuTengUI>(), res => Ui.Open<PPTuTengResultUI>(window => window.InitUI(res)));
+        Fights(ChapterType.CHAPTER_TYPE_TANSHE, () =>
+        {
+            Ui.Open<PPTuTengUI>();
+            Ui.Open<TanSheUI>();
+        });
         On(IPPTuTengUI_Event.ShowPPTuTengUI, () => Ui.Open<PPTuTengUI>());
         On(IPPTuTengUI_Event.ShowPPTuTengAwardUI, () => Ui.Open<PPTuTengAwardUI>());
         On(IPPTuTengUI_Event.ShowPPTuTengRuleUI, () => Ui.Open<PPTuTengRuleUI>());
@@ -31,6 +36,7 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
         m_stage.SetWays(
             new("ranking", Translate("排行|Ranks"), () => GameEvent.Get<IPlayerRankUI>().ShowPlayerRankUI(CSRankIDCommonList.RANKID_PLAYER_PENPENGTUTENG, true)),
             new("chest", Translate("奖励|Prizes"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengAwardUI, D.CheckScoreAwardIsHave()),
+            new("target", Translate("弹弓|Slingshot"), () => Ui.Open<TanSheUI>()),
             new("scroll", Translate("规则|Rules"), GameEvent.Get<IPPTuTengUI>().ShowPPTuTengRuleUI));
         m_textTopHistory.Set(Score(D.MaxScore));
         m_textTopToday.Set(Score(D.DailyMaxScore));
@@ -112,4 +118,25 @@ public sealed partial class PPTuTengRuleUI : PanelWindow
 public sealed partial class PPTuTengResultUI : ScoreResultUI
 {
     protected override void OnInit(CSFinChapterRes resData) => Show(resData.PPTTScore, resData.PPTTDailyMaxScore);
+}
+
+/// <summary>For those who would rather throw the stones back.</summary>
+public sealed partial class TanSheUI : PanelWindow
+{
+    static ChapterConfig? Chapter => LevelCfgMgr.Instance.GetFirstChpCfgByChpType(ChapterType.CHAPTER_TYPE_TANSHE);
+
+    protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerLevelDataChange);
+
+    public override void Refresh()
+    {
+        if (Chapter is not { } chapter) return;
+        int today = Ui.Me?.GetChapterInfo(chapter.ChapterID, LevelDifficultType.DifficultNormal)?.DailyMaxStage ?? 0;
+        m_textToday.Set($"{today}/{chapter.StageCount}");
+        m_awards.Fill<BootyConfig>(BootyConfigMgr.Instance.GetBootyConfigByBootyID(chapter.BootyID), (cell, row) => cell.InitItem(BootyHelper.GetBaseShowData(row)));
+    }
+
+    void OnClickShootBtn()
+    {
+        if (Chapter is { } chapter && !Ui.Refuse(PvpSys.Instance.IsMatching, ID_LABEL_PVP_MATCHING_TIP)) LevelNetMsgMgr.Instance.StartChapterReq(chapter.ChapterID, LevelDifficultType.DifficultNormal);
+    }
 }
