@@ -3,12 +3,13 @@ namespace GameLogic;
 /// <summary>Leads to something that has just opened, a press at a time. Whoever goes elsewhere is left alone.</summary>
 public sealed partial class GuideHintUI : UIWindow
 {
-    const float Look = 0.2f, Patience = 4, LastWords = 6, Above = 96, Widest = 170;
+    const float Look = 0.2f, Patience = 4, LastWords = 6, Long = 15, Above = 96, Widest = 170;
 
     List<GuideStepConfig> m_steps = [];
     GameTimerTick? m_look;
     Button? m_target;
-    float m_lost, m_last;
+    float m_shown;
+    int m_step = -1;
 
     public override bool IsOnlySeen => true;
 
@@ -32,16 +33,16 @@ public sealed partial class GuideHintUI : UIWindow
         m_look?.OnUpdate();   // it may close the window
     }
 
-    /// <summary>The furthest step whose button can be seen; the last one only for a while.</summary>
+    /// <summary>The furthest step whose button can be seen, and none for long.</summary>
     void Point()
     {
         int step = m_steps.Count;
         m_target = null;
         while (m_target == null && --step >= 0) m_target = Find(m_steps[step].Target);
         m_goHint.Show(m_target != null);
-        m_lost = m_target == null ? m_lost + Look : 0;
-        m_last = m_target != null && step == m_steps.Count - 1 ? m_last + Look : 0;
-        if (m_lost > Patience || m_last > LastWords)
+        m_shown = step == m_step ? m_shown + Look : 0;
+        m_step = step;
+        if (m_shown > (m_target == null ? Patience : step == m_steps.Count - 1 ? LastWords : Long))
         {
             Close();
             return;
@@ -75,22 +76,27 @@ public sealed class GuideStepCfgMgr : Singleton<GuideStepCfgMgr>
 /// <summary>Once all news are told, a hand shows the way to the newest of them. It holds nobody up.</summary>
 public sealed class GuideStepProgress : UnlockProgress
 {
+    /// <summary>Whoever gets more than this at once is no beginner.</summary>
+    const int Most = 4;
+
     FuncType m_opened;
+    int m_news;
 
     public override bool IsShown => false;
 
     public override void Init() => GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
     {
+        m_news++;
         if (GuideStepCfgMgr.Instance.StepsOf(type).Count > 0) m_opened = type;
     });
 
     public override void StartProgress()
     {
-        var opened = m_opened;
-        m_opened = 0;
+        var opened = m_news > Most ? 0 : m_opened;
+        OnRoleLogout();
         if (opened != 0) Ui.Open<GuideHintUI>(hint => hint.Init(opened));
         EndProgress();
     }
 
-    public override void OnRoleLogout() => m_opened = 0;
+    public override void OnRoleLogout() => (m_opened, m_news) = (0, 0);
 }

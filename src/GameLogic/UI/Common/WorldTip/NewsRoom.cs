@@ -13,11 +13,12 @@ static class NewsRoom
         _ => OverCounters,
     };
 
-    /// <summary>The power that the window in use shows, unless it has moved out of sight.</summary>
+    /// <summary>The power that the window in use shows, unless it has moved out of sight. In the hub there is room below all heads.</summary>
     public static Vector3? Power(Node screen)
     {
+        const float belowHeads = 150;
         foreach (var box in UISys.Mgr.GetWindowInUse()?.Root.AllBelow<UiBox>(hidden: false) ?? [])
             if (box.Node.Name is "m_goPower" or "m_btnPower" && screen.ToLocal(box.Node.Position) is var at && Math.Abs(at.X) < screen.Rect.W / 2) return at;
-        return null;
+        return UISys.Mgr.GetWindowInUse() is GameMainUI ? new(0, belowHeads, 0) : null;
     }
 }

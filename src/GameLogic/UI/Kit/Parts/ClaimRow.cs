@@ -23,4 +23,11 @@ public sealed partial class ClaimRow : UIWindowWidget
         m_claim.Set(look, claim);
         m_claim.Root.Need<Group>().Alpha = look == null ? 0.75f : 1;
     }
+
+    /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>
+    public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim)
+    {
+        Draw(tag, awards, taken ? null : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), claim);
+        m_claim.Show(taken || reached);
+    }
 }
