@@ -3,6 +3,7 @@ namespace GameLogic;
 /// <summary>Three equal stones, or three books of a kind, become one better thing.</summary>
 public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndDiamonds)
 {
+    const int LeastLines = 5;
     const float SlotTime = 0.45f, LineTime = 0.5f, MainTime = 0.9f;
 
     static readonly float[] s_turns = [-23, 0, 23];
@@ -70,8 +71,9 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         };
         if (m_type == ComposeType.HorseSkillCompose) bag.SortByQuality(m_all);
         else bag.SortByCanCombound(m_all);
-        m_goods.Fill(m_all, (cell, item) =>
+        m_goods.FillPlaces(m_all, LeastLines, (cell, item, _) =>
         {
+            cell.m_equipItem.Show(true);
             int taken = m_chosen.Count(gid => gid == item.ItemGID);
             cell.m_equipItem.RefreshData(item);
             cell.m_equipItem.SetTextNumString($"{item.ItemNum - taken}");
@@ -83,7 +85,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             {
                 if (held) EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
             });
-        });
+        }, Free);
         m_slots.Fill(Needed, (slot, i) =>
         {
             var item = i < m_chosen.Count ? bag.GetItemDataByGID(m_chosen[i], false) : null;
@@ -95,6 +97,12 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         ShowResult();
         m_btnCompound2.Show(m_type != ComposeType.HorseSkillCompose);
         m_dot.Show(m_chosen.Count == Needed);
+    }
+
+    static void Free(ComposeItem cell)
+    {
+        cell.m_equipItem.Show(false);
+        cell.m_goCan.Show(false);
     }
 
     /// <summary>Books only have to be of one kind.</summary>
