@@ -18,8 +18,8 @@ public sealed class Watcher
     public int Choose(BattleContext context, ActorEntity hero)
     {
         if (context.logic is BattleIslandAdventureLevelLogic run) return Lead(run);
-        m_threats.Look(context);
-        var enemies = context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).FindAll(enemy => !enemy.IsDied);
+        m_threats.Look(context, hero);
+        var enemies = context.actorMgr.GetAllActors().FindAll(enemy => !enemy.IsDied && ActorEntityHelper.GetEnemySide(hero).IsMatch(enemy.ActorEntitySide));
         if (enemies.Count == 0) return hero.Position.z < 0 ? Directions / 4 : -1;
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;

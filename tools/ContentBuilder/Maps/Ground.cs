@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using ContentBuilder.Figures;
 using ContentBuilder.Landscapes;
@@ -22,11 +23,11 @@ sealed class Ground
     public const float RoadHalf = 1.55f;
 
     const int Width = Columns * Cell, Height = Rows * Cell;
-    const float ArenaEnd = 12.9f;
+    const float ArenaEnd = 12.9f, SunFrom = 45;
 
     readonly Vector3[] m_sides;
     readonly Vector3 m_joint, m_moss, m_mossLit, m_inlay, m_light, m_shade, m_litter, m_litter2, m_tuft, m_pad;
-    readonly float m_mossy;
+    readonly float m_mossy, m_sun;
     readonly Paving m_paving;
     readonly Beside m_beside;
     readonly string m_besideWord, m_mark;
@@ -44,8 +45,7 @@ sealed class Ground
         m_paving = new([line.Color("a", "c6c3b2"), line.Color("b", "b3b8ae"), line.Color("c", "a0acac")], m_inlay, line.Color("road", "d6cdb2"), line.Word("stones", "flags"), line);
         m_beside = new(m_besideWord, m_sides, m_moss, line);
         if (m_mark != "" && !Marks.Knows(m_mark)) throw line.Fault($"no mark is called '{m_mark}'");
-        IsOpen = line.Has("open");
-        Air = line.Word("air");
+        (Air, IsOpen, m_sun) = (line.Word("air"), line.Has("open"), line.Number("sun", 55));
         line.CheckAllRead();
     }
 
@@ -54,6 +54,10 @@ sealed class Ground
 
     /// <summary>Nowhere to stand: all of it is what lies beside the ground elsewhere.</summary>
     public bool IsOpen { get; }
+    /// <summary>The same light for those who fight here, as a component. It only tinges them: they keep their own colours.</summary>
+    public string Sun => string.Create(CultureInfo.InvariantCulture, $"Sun LocalEuler=({m_sun},{SunFrom},0) | Light Color={Hex(Vector3.Lerp(Vector3.One, m_light, 0.5f))} Ambient={Hex(m_shade)}");
+
+    static string Hex(Vector3 color) => $"#{(int)(color.X * 255):X2}{(int)(color.Y * 255):X2}{(int)(color.Z * 255):X2}";
 
     /// <param name="props">Their shadows lie on the ground.</param>
     public SKBitmap Paint(IEnumerable<Prop> props)

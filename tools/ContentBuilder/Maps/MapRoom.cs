@@ -78,6 +78,7 @@ sealed class MapRoom : IRoom
 
         float scale = 100f / Ground.Cell;
         Line(1, $"Ground LocalEuler=(90,0,0) LocalScale=({N(scale)},{N(scale)},1) | SpriteView Sprite=@{Target}{map}-ground SortingLayer=MapBackground");
+        Line(1, ground.Sun);
         if (ground.Air != "") Line(1, $"Air | ParticleView Recipe=@Effect/Map/{ground.Air}-1 Order=50");
         Line(1, "Props");
         foreach (var prop in props.Where(p => !Props.KindOf(p.Line).Gate && p.Line.Key != "barrier"))

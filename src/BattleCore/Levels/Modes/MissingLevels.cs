@@ -12,8 +12,6 @@ public abstract class MissingLevelLogic : BattleLevelLogic
     }
 }
 
-public class BattlePvpLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PVPLevelType);
-
 public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.GuardBlitzLevelType);
 
 public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);

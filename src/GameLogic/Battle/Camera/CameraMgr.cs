@@ -36,6 +36,9 @@ public sealed class CameraMgr
         if (ReferenceEquals(m_controllActor, player)) m_controllActor = null;
     }
 
+    /// <summary>Without anybody to follow.</summary>
+    public void LookAt(Vector3 place) => m_trans.LocalPosition = m_originalPos + place;
+
     public void SetWidthLimit(float widthLimit) => m_widthLimit = Math.Max(0, widthLimit);
 
     public void UpdateCamera()

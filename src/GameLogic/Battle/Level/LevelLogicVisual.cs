@@ -42,6 +42,9 @@ public sealed class LevelLogicVisual : IEntityVisual
                 EffectSys.Instance.PlayCommonEffect(ReliveEffect, actor.Position, actor.Forward);
                 if (IsOwn(param)) GameEvent.Get<IBattleUI>().CloseReliveUI();
                 break;
+            case EntityVisualEvent.PVP_BATTLE_PLAYER_KDDATE_CHANGE when param is BattleCore.BattlePvpPlayerInfo info:
+                GameEvent.Get<IPvpUI>().SendBattlePvpPlayerInfo(info);
+                break;
             case EntityVisualEvent.LEVEL_PLAYER_LV_EXP_CHANGE when param is BattleCore.ExpParam exp:
                 Sys.GetRunData(exp.roleId)?.OnLevelResult(exp.newLv, (uint)exp.newExp);
                 break;
@@ -112,6 +115,8 @@ public sealed class LevelLogicVisual : IEntityVisual
             EventGID = offer.GID, EventType = (int)LevelEventType.LevelEventLevelUpSkill, SkillCount = count, SkillList = [.. offer.SkillList.Take(count)],
         });
     }
+
+    public BattleCore.BattleLogicData? GetBattleLogicData() => m_owner?.GetBattleLogicData();
 
     // ---- what the server tells the rules
     public void SyncPlayerData(ulong roleID, CSLevelActorRunData run) => m_owner?.SyncPlayerEntityData(roleID, run.Hp, run.AutoReliveNum, run.NoDeathCount, run.Shield,

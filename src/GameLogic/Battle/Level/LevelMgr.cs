@@ -122,7 +122,7 @@ public sealed partial class LevelMgr
     {
         GameEvent.Get<IBattleLogic>().OnLevelClear();
         if (Battle.GetMainPlayerEntity() == null) return;
-        if (Battle.IsClientOnly)
+        if (Battle.IsClientOnly || Battle.IsPvp)
         {
             if (Battle.IsCurGuideChapter) OpenGate(true);
             else Battle.StopBattle(false);

@@ -85,6 +85,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_realm.Show(BattleMiJingPage.IsMode);
         m_island.Show(Battle.IsIslandAdventure);
         if (Battle.IsIslandAdventure) m_island.PlayAudio();
+        m_duel.Show(Battle.IsPvp);
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
@@ -129,7 +130,7 @@ public sealed partial class BattleMainUI : UIWindow
     void LeadHome()
     {
         const float patience = 3;
-        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI);
+        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI or PvpBattleResultUI);
         m_forgotten = waits ? m_forgotten + Engine.Time.RealDelta : 0;
         if (m_forgotten > patience) Battle.LeaveBattle(true, null);
     }
@@ -214,6 +215,7 @@ public sealed partial class BattleMainUI : UIWindow
     static int? ExpOf(int level) => Battle switch
     {
         { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
+        { IsPvp: true } => PvpConfigMgr.Instance.GetPvpLevelUpCfg(level)?.Exp,
         { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
         _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
     };
@@ -257,7 +259,7 @@ public sealed partial class BattleMainUI : UIWindow
         int mp = hero.ActorData.MP, most = hero.ActorData.AttrData.MaxMP;
         m_imgMp.Fill = Ui.Ratio(mp, most);
         m_textMp.Set($"{mp}/{most}");
-        var moves = BattleMiJingPage.IsMode ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
+        var moves = BattleMiJingPage.IsMode || Battle.IsPvp ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
         m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
         m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
     }
