@@ -9,7 +9,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83;
+    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83, FairPack = 49;
     const string Currency = "CNY";
 
     /// <summary>Counted without what a first purchase gives on top.</summary>
@@ -46,13 +46,15 @@ static class Charges
 
     static IReadOnlyList<CSGoodsInfoEntry> Goods(Server server) => server.Authored.List<CSGoodsInfoEntry>("Goods");
     public static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);
-    static string Key(CSGoodsInfoEntry goods) => $"goods {goods.GoodsID}";
+    static string Key(CSGoodsInfoEntry goods) => Key(goods.GoodsID);
+    static string Key(uint goods) => $"goods {goods}";
+    public static long BoughtToday(Role role, uint goods) => role.Counts.Today(Key(goods));
 
     static Refusal Check(Server server, Role role, uint id)
     {
         if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
-        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server)) return Refusal.NotRunning;
+        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)) return Refusal.NotRunning;
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
         return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None;
     }
