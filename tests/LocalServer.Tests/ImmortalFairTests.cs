@@ -25,7 +25,7 @@ public class ImmortalFairTests
         role.Did(Deed.Battle, 3);
         Assert.Equal((NotAllowed, 0, TakenAlready), (Chore(4901, 2), Chore(4901, 1), Chore(4901, 1)));
 
-        Assert.Equal((0, NoneLeft, NothingSold), (Pack(4901), Pack(4901), Pack(4902)));
+        Assert.Equal((0, NoneLeft, NotAllowed), (Pack(4901), Pack(4901), Pack(4902)));
         role.Add(200301, 1);
         Assert.Equal((0, NoneLeft), (Buy(4902), Buy(4902)));
         role.ShownGroup = "young";

@@ -31,7 +31,7 @@ static class ImmortalFair
         router.Entered += Begin;
         router.Changed += player =>
         {
-            if (Run(player) is { } run && player.Role is { } role && role.HasNews("fair", (Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000 + Packs(player).Sum(pack => Bought(player, role.CountsIn(run), pack)), false))) Tell(player);
+            if (Run(player) is { } run && player.Role is { } role && role.HasNews("fair", (Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000 + Packs(player).Sum(pack => Charges.Bought(role, pack)), false))) Tell(player);
         };
         var rules = new Activity(router, Type, Tell);
         rules.On<CSXianJieActSignAwardReq, CSXianJieActSignAwardRes>((player, counts, q, reply) =>
@@ -55,28 +55,16 @@ static class ImmortalFair
         });
         rules.Claim<CSXianJieActArcheryAwardReq, CSXianJieActArcheryAwardRes>((player, counts, q) => Boxes(player).Where(box => box.ScoreCnt == q.ScoreCnt)
             .Select(box => new Claim(Key(box), counts.Ever(Score) >= box.ScoreCnt, box.BootyAwardList.AwardItem)));
-        rules.On<CSXianJieActGiftAwardReq, CSXianJieActGiftAwardRes>((player, counts, q, reply) =>
-        {
-            if (Packs(player).FirstOrDefault(pack => pack.GiftID == q.GiftID) is not { SalePrice: 0 } pack) return Refusal.NothingSold;
-            if (Bought(player, counts, pack) >= pack.LimitCnt) return Refusal.NoneLeft;
-            counts.Add(Key(pack));
-            reply.BootyAwardList = Rewards.Grant(player, pack.BootyAwardList.AwardItem);
-            return Refusal.None;
-        });
     }
 
     static IReadOnlyList<Visit> Visits(Player player) => player.Server.Authored.List<Visit>("FairVisits");
     static IReadOnlyList<Chore> Chores(Player player) => player.Server.Authored.List<Chore>("FairChores");
     static IReadOnlyList<Ring> Rings(Player player) => player.Server.Authored.List<Ring>("FairRings");
     static IReadOnlyList<CSXianJieActScoreRewardCfgEntry> Boxes(Player player) => player.Server.Authored.List<CSXianJieActScoreRewardCfgEntry>("FairBoxes");
-    static IReadOnlyList<CSXianJieActGiftCfgEntry> Packs(Player player) => player.Server.Authored.List<CSXianJieActGiftCfgEntry>("FairPacks");
+    static IEnumerable<CSGoodsInfoEntry> Packs(Player player) => Charges.OfKind(player.Server, (int)Type);
 
     static string Key(Visit visit) => $"visit {visit.Day}";
     static string Key(CSXianJieActScoreRewardCfgEntry box) => $"box {box.ScoreCnt}";
-    static string Key(CSXianJieActGiftCfgEntry pack) => $"pack {pack.GiftID}";
-
-    /// <summary>So many each day.</summary>
-    static uint Bought(Player player, Tally counts, CSXianJieActGiftCfgEntry pack) => (uint)(pack.SalePrice > 0 ? Charges.BoughtToday(player.Role!, pack.GiftID) : counts.Today(Key(pack)));
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
     public static bool Runs(Role role, Server server) => Calendar.RunOf(role, server, Type) != null;
@@ -86,7 +74,7 @@ static class ImmortalFair
     static void Begin(Player player)
     {
         if (Run(player) is not { } run) return;
-        var (role, counts, visits, chores, rings, boxes, packs) = (player.Role!, player.Role!.CountsIn(run), Visits(player), Chores(player), Rings(player), Boxes(player), Packs(player));
+        var (role, counts, visits, chores, rings, boxes, packs) = (player.Role!, player.Role!.CountsIn(run), Visits(player), Chores(player), Rings(player), Boxes(player), Packs(player).ToList());
         foreach (var chore in chores) counts.Of.TryAdd(chore.Before, role.Done(chore.Deed, 0));
         player.Push(new CSNotifyXianJieActSignCfg
         {
@@ -102,7 +90,10 @@ static class ImmortalFair
             ArcheryType = Arrow, ArcheryCount = 1, CfgCnt = (uint)rings.Count, CfgList = [.. rings.Select(ring => new CSXianJieActArcheryCfgEntry { Score = ring.Score })],
             RewardCfgCnt = (uint)boxes.Count, RewardCfgList = [.. boxes],
         });
-        player.Push(new CSNotifyXianJieActGiftCfg { CfgCnt = (uint)packs.Count, CfgList = [.. packs] });
+        player.Push(new CSNotifyXianJieActGiftCfg
+        {
+            CfgCnt = (uint)packs.Count, CfgList = [.. packs.Select(pack => new CSXianJieActGiftCfgEntry { GiftID = pack.GoodsID, GiftName = pack.Name, BootyAwardList = pack.BootyList, SalePrice = (uint)pack.Price, LimitCnt = (uint)pack.DailyLimitNum })],
+        });
         Tell(player);
     }
 
@@ -120,7 +111,7 @@ static class ImmortalFair
         player.Push(new CSNotifyXianJieActTaskData { ActOpenTime = from, ActEndTime = to, Stage = day, DataCnt = (uint)chores.Length, DataList = [.. chores] });
         CSXianJieActArcheryDataEntry[] boxes = [.. Boxes(player).Where(box => counts.Ever(Key(box)) > 0).Select(box => new CSXianJieActArcheryDataEntry { ScoreCnt = box.ScoreCnt, HaveDrawn = 1 })];
         player.Push(new CSNotifyXianJieActArcheryData { ActOpenTime = from, ActEndTime = to, Score = (uint)counts.Ever(Score), DataCnt = (uint)boxes.Length, DataList = [.. boxes] });
-        CSXianJieActGiftDataEntry[] packs = [.. Packs(player).Select(pack => new CSXianJieActGiftDataEntry { GiftID = pack.GiftID, BuyCnt = Bought(player, counts, pack) })];
+        CSXianJieActGiftDataEntry[] packs = [.. Packs(player).Select(pack => new CSXianJieActGiftDataEntry { GiftID = pack.GoodsID, BuyCnt = (uint)Charges.Bought(role, pack) })];
         player.Push(new CSNotifyXianJieActGiftData { ActOpenTime = from, ActEndTime = to, DataCnt = (uint)packs.Length, DataList = [.. packs] });
     }
 }

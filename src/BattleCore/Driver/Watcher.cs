@@ -17,8 +17,9 @@ public sealed class Watcher
     /// <returns>A twelfth of the circle, from the right and counted to the left; below 0: stand.</returns>
     public int Choose(BattleContext context, ActorEntity hero)
     {
-        m_threats.Look(context);
-        var enemies = context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).FindAll(enemy => !enemy.IsDied);
+        if (context.logic is BattleIslandAdventureLevelLogic run) return Lead(run);
+        m_threats.Look(context, hero);
+        var enemies = context.actorMgr.GetAllActors().FindAll(enemy => !enemy.IsDied && ActorEntityHelper.GetEnemySide(hero).IsMatch(enemy.ActorEntitySide));
         if (enemies.Count == 0) return hero.Position.z < 0 ? Directions / 4 : -1;
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;
@@ -29,6 +30,20 @@ public sealed class Watcher
             if (danger < least) (best, least) = (i, danger);
         }
         return best;
+    }
+
+    /// <summary>A band is led before what comes next; bad gates are left to the others.</summary>
+    private static int Lead(BattleIslandAdventureLevelLogic run)
+    {
+        const double near = 0.3;
+        ActorEntity? next = null;
+        foreach (ActorEntity item in run.Items.Monsters)
+        {
+            bool isBad = run.Items.GetItemData(item)?.CalcLibCfg is { } calc && (IslandAdvCalcType)calc.CalcType is IslandAdvCalcType.IA_CACLTYPE_SUB or IslandAdvCalcType.IA_CACLTYPE_DIV;
+            if (!isBad && item.Position.z > run.Team.Place.z && (next == null || item.Position.z < next.Position.z)) next = item;
+        }
+        double way = next == null ? 0 : (double)(next.Position.x - run.Team.Place.x);
+        return Math.Abs(way) < near ? -1 : way > 0 ? 0 : Directions / 2;
     }
 
     private double Danger(BattleContext context, ActorEntity hero, List<ActorEntity> enemies, double speedX, double speedZ)

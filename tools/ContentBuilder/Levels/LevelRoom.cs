@@ -15,6 +15,8 @@ sealed partial class LevelRoom : IRoom
     const string Walls = "content/levels/walls.csv";
     const string Habits = "content/levels/places.csv";
     const string Tables = "content/tables";
+    /// <summary>The type of chapters in which players fight each other.</summary>
+    const string Duel = "4";
 
     /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
     const int BoundaryLayer = 2, BoxLayer = 3, WaterLayer = 4;
@@ -36,6 +38,8 @@ sealed partial class LevelRoom : IRoom
         var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
         HashSet<string> drawn = [.. Keyed(sources, "MiJingMonsterConfig", "MapID").Keys, .. Keyed(sources, "ForeverMonsterConfig", "LevelID").Keys];
+        // the modes that draw their monsters as they go, and duels, where there are none
+        HashSet<string> others = [.. Keyed(sources, "IslandAdvWaveConfig", "ChapterID").Keys, .. Keyed(sources, "ChapterConfig", "ChapterID").Where(chapter => chapter.Value["ChapterType"] == Duel).Select(chapter => chapter.Key)];
         var habits = Rows(sources, Habits).ToDictionary(row => row["AITaskID"]);
         foreach (var row in Rows(sources, Stages))
         {
@@ -47,8 +51,8 @@ sealed partial class LevelRoom : IRoom
                 if (rules["TimeLimit"] is "" or "0") throw rules.Fault("without a time limit the level is lost as it starts");
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
                 var level = ReadLevel(row, monsters, habits, grid);
-                // a stage without monsters would be won as it starts; some modes draw theirs from libraries
-                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"])) throw row.Fault("nobody waits here");
+                // a stage without monsters would be won as it starts
+                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && !others.Contains(rules["ChapterID"])) throw row.Fault("nobody waits here");
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");

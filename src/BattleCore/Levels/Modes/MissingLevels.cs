@@ -12,17 +12,8 @@ public abstract class MissingLevelLogic : BattleLevelLogic
     }
 }
 
-public class BattlePvpLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PVPLevelType);
-
 public class BattleGuardBlitzLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.GuardBlitzLevelType);
 
 public class BattlePengPengTuTengLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.PengPengTuTengType);
-
-public class BattleIslandAdventureLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.IslandAdventure)
-{
-    public void OnCtrlMoveDir(uint actorId, bool move, TSVector2 moveDir)
-    {
-    }
-}
 
 public class BattleTanSheLevelLogic(BattleContext context) : MissingLevelLogic(context, LevelLogicType.TanSheType);

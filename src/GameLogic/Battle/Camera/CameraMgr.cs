@@ -6,6 +6,8 @@ public enum CameraShakeType { eOpenDoor = 1, eUnderAtk = 2, eCritHit = 3, eCritH
 public sealed class CameraMgr
 {
     const int BaseWidth = 11;
+    /// <summary>Whoever only runs ahead stands near the lower edge.</summary>
+    const float RunnerAhead = 2.6f;
 
     static readonly int[] s_shakes = [.. Enumerable.Range(1, 6).Select(i => NameId.Of("shake" + i))];
 
@@ -42,7 +44,7 @@ public sealed class CameraMgr
     public void UpdateCamera()
     {
         if (m_controllActor == null) return;
-        m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit);
+        m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit, BattleSys.Instance.IsIslandAdventure ? RunnerAhead : 0);
         StayOnMap();
     }
 
