@@ -157,6 +157,7 @@ static class Chapters
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
+            HasWuXingDungeonData = (byte)(run.Cellar != null ? 1 : 0), WuXingDungeonData = run.Cellar ?? new(),
             HasGuardBlitzData = (byte)(run.Watch != 0 ? 1 : 0), GuardBlitzData = new() { Difficult = run.Watch },
         };
     }
@@ -206,7 +207,7 @@ static class Chapters
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
-        run.Score = Math.Max(end.GuardBlitzCheckDataEntry.TotalScore, end.PPTTCheckDataEntry.TotalScore);
+        run.Score = Math.Max(end.HDMXCheckDataEntry.TotalScore, Math.Max(end.GuardBlitzCheckDataEntry.TotalScore, end.PPTTCheckDataEntry.TotalScore));
         if (end.MiJingData.MiJingPlayerLevel == 0) return;
         run.Realm = RealmRun.Of(end.MiJingData);
         (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
