@@ -99,11 +99,11 @@ public sealed partial class EquipPage : HomeChildPage
         m_allGoodsInfos = equipment.GetItemListByTapType(tapType);
         if (tapType is EquipPageTapType.All or EquipPageTapType.Equip) equipment.UltimateSort(m_allGoodsInfos);
         else equipment.SortByID(m_allGoodsInfos);
-        m_bag.FillPlaces(m_allGoodsInfos, LeastLines, (cell, info, i) =>
+        m_bag.FillPlaces(m_allGoodsInfos, (cell, info, i) =>
         {
             cell.Init(info);
             cell.Click(() => OnClickBagItem(info.ItemGID, i));
-        }, cell => cell.Init(null));
+        }, cell => cell.Init(null), LeastLines);
     }
 
     /// <summary>That item's row comes to the top.</summary>

@@ -47,7 +47,7 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
     }
 
     /// <summary>A bag: whole lines of places, and so many at least. Those that are free do nothing.</summary>
-    public void FillPlaces<D>(IReadOnlyList<D> items, int leastLines, Action<T, D, int> fill, Action<T> free)
+    public void FillPlaces<D>(IReadOnlyList<D> items, Action<T, D, int> fill, Action<T> free, int leastLines = 6)
         => Fill(Math.Max(leastLines, (items.Count + m_perLine - 1) / m_perLine) * m_perLine, (cell, i) =>
         {
             if (i < items.Count) fill(cell, items[i], i);

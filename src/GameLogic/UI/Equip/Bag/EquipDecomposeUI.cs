@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>Gear that nobody wears any more goes into the fire, by choice or by measure.</summary>
 public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, GoldAndDiamonds | 1 << (int)TopDisplayItemType.TOP_DIS_ITEM_TYPE_QIHUN)
 {
-    const int Most = 64, Gear = 0, LeastLines = 5;
+    const int Most = 64, Gear = 0;
 
     readonly HashSet<uint> m_chosen = [];
     List<GoodsInfo> m_all = [];
@@ -85,7 +85,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
         m_goChoose.Show(gear);
         m_btnDecompose.Show(gear);
         m_btnExchange.Show(s_exchange.Exists());
-        m_goods.FillPlaces(m_all, LeastLines, (cell, item, _) =>
+        m_goods.FillPlaces(m_all, (cell, item, _) =>
         {
             cell.m_equipItem.Show(true);
             cell.m_equipItem.RefreshData(item);

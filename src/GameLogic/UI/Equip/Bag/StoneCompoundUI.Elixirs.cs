@@ -11,7 +11,7 @@ public sealed partial class StoneCompoundUI
         var all = DanYaoDataMgr.Stewed;
         var chosen = all.Find(row => row.DanYaoItemID == m_elixir) ?? all.MaxBy(DanYaoDataMgr.CanStew);
         m_elixir = chosen?.DanYaoItemID ?? 0;
-        m_goods.FillPlaces(all, LeastLines, (cell, row, _) =>
+        m_goods.FillPlaces(all, (cell, row, _) =>
         {
             cell.m_equipItem.Show(true);
             cell.m_equipItem.RefreshDataByItemId(row.DanYaoItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);

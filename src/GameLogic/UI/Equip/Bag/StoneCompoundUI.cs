@@ -3,7 +3,6 @@ namespace GameLogic;
 /// <summary>Three equal stones, or three books of a kind, become one better thing.</summary>
 public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndDiamonds)
 {
-    const int LeastLines = 5;
     const float SlotTime = 0.45f, LineTime = 0.5f, MainTime = 0.9f;
 
     static readonly float[] s_turns = [-23, 0, 23];
@@ -71,7 +70,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         };
         if (m_type == ComposeType.HorseSkillCompose) bag.SortByQuality(m_all);
         else bag.SortByCanCombound(m_all);
-        m_goods.FillPlaces(m_all, LeastLines, (cell, item, _) =>
+        m_goods.FillPlaces(m_all, (cell, item, _) =>
         {
             cell.m_equipItem.Show(true);
             int taken = m_chosen.Count(gid => gid == item.ItemGID);
