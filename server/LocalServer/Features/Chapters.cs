@@ -30,7 +30,7 @@ static class Chapters
     public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
-    static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
+    public static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
     {
         var (role, tables) = (player.Role, player.Server.Tables);
         if (role == null || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row)
@@ -156,7 +156,8 @@ static class Chapters
             Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
-            HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
+            HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(),
+            HasMHZBData = (byte)(run.Guard != null ? 1 : 0), MHZBData = run.Guard ?? new(), MonsterWeakenHpRatio = run.Weakened,
         };
     }
 

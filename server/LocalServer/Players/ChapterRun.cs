@@ -51,6 +51,8 @@ sealed class ChapterRun
     public CSBattleLevelWorldBossData? WorldBoss { get; set; }
     /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
     public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>Who holds the island that is fought for.</summary>
+    public CSBattleLevelMHZBData? Guard { get; set; }
     /// <summary>What monsters lack of their health, as the battle counts it.</summary>
     public long Weakened { get; set; }
     /// <summary>How often it is paid for, and pays.</summary>
