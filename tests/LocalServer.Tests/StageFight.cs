@@ -20,7 +20,10 @@ static class StageFight
         BattleModes.FromCs(new()
         {
             HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData,
-            HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData, CustomBossData = stage.CustomBossData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData, HasMHZBData = stage.HasMHZBData, MHZBData = stage.MHZBData,
+            HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData, CustomBossData = stage.CustomBossData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
+            HasWuXingDungeonData = stage.HasWuXingDungeonData, WuXingDungeonData = stage.WuXingDungeonData,
+            HasGuardBlitzData = stage.HasGuardBlitzData, GuardBlitzData = stage.GuardBlitzData,
+            HasMHZBData = stage.HasMHZBData, MHZBData = stage.MHZBData,
         }, start);
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);

@@ -1,3 +1,6 @@
 namespace GameLogic;
 
-public sealed class ImmortalCelebrationNetMgr : NetModule<ImmortalCelebrationNetMgr>;
+public sealed class ImmortalCelebrationNetMgr : NetModule<ImmortalCelebrationNetMgr>
+{
+    public void SendImmortalCelebrationBuyGiftReq(uint giftId) => Request(new CSXianJieActGiftAwardReq { GiftID = giftId });
+}

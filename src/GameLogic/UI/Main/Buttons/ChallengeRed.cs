@@ -44,6 +44,6 @@ static class ChallengeRed
                 _ => false,
             };
 
-    static bool CanEndCellar() => FiveElementCellarDataMgr.Instance is var cellar && cellar.GetFiveElemInfo() is { } state && !cellar.GetIsRecFinalReward()
-        && (state.HeZuiChuCount > 0 || state.CurLayer == FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_MAX_FLOOR_COUNT) && state.BossState == (int)WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT);
+    static bool CanEndCellar() => FiveElementCellarDataMgr.Instance is var cellar && cellar.GetFiveElemInfo() is var state && !cellar.GetIsRecFinalReward()
+        && (state.HeZuiChuCount > 0 || state.CurLayer == FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_MAX_FLOOR_COUNT) && state.BossState == WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT);
 }
