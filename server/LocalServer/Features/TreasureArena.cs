@@ -118,10 +118,10 @@ static class TreasureArena
             var book = server.Accounts.Shared<ArenaBook>(Book) ?? new();
             if (book.Islands.Length == 0)
             {
-                const int first = 2, apart = 5;
+                const int best = 3, apart = 5;
                 book.Islands = new ulong[Param(server.Tables, MHZB_PARAM_INIT_ROBOT_CNT)];
                 foreach (var (i, resident) in server.People.Residents.OrderByDescending(resident => resident.Level).Index())
-                    if (first + i * apart <= book.Islands.Length) book.Islands[first + i * apart - 1] = resident.Id;
+                    if ((i < best ? i : best + (i - best + 1) * apart) is var place && place < book.Islands.Length) book.Islands[place] = resident.Id;
             }
             if (book.Week != Clock.ThisWeek) (book.Last, book.Week) = (book.Week == 0 ? [] : [.. book.Islands], Clock.ThisWeek);
             var answer = what(book);
