@@ -53,7 +53,7 @@ public class NormalLevelLogic : ModeLogic
         return m_info.ConvGridPosToMapPos(new TSVector2(column, row), true);
     }
 
-    private void AddPlayer(PlayerCreateParam param, TSVector bornPos)
+    protected virtual void AddPlayer(PlayerCreateParam param, TSVector bornPos)
     {
         if (CreatePlayer(param, bornPos) is not { } player)
             return;

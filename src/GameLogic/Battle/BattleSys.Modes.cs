@@ -27,6 +27,8 @@ public sealed partial class BattleSys
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
     /// <summary>Nobody beats him; it counts what he has lost.</summary>
     public bool CountsDamage => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS) || Is(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS);
+    /// <summary>Others are over with their one stage, or go on by themselves.</summary>
+    public bool HasGates => !IsMiJing && !IsForever && !IsGuardBlitz && !IsPengPengTuTeng && !IsTanShe && !IsIslandAdventure;
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
     public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;

@@ -15,11 +15,10 @@ sealed partial class LevelRoom : IRoom
     const string Walls = "content/levels/walls.csv";
     const string Habits = "content/levels/places.csv";
     const string Tables = "content/tables";
-    /// <summary>The type of chapters in which players fight each other.</summary>
-    const string Duel = "4";
-
     /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
     const int BoundaryLayer = 2, BoxLayer = 3, WaterLayer = 4;
+    /// <summary>Types of chapters that draw their monsters as they go, and duels, where there are none.</summary>
+    const string Duel = "4", GuardBlitz = "8", TotemGame = "9", Island = "12";
 
     public string Name => "Levels";
 
@@ -37,9 +36,8 @@ sealed partial class LevelRoom : IRoom
         var monsters = Keyed(sources, "MonsterCfg", "MonsterID");
         var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
+        var chapters = Keyed(sources, "ChapterConfig", "ChapterID");
         HashSet<string> drawn = [.. Keyed(sources, "MiJingMonsterConfig", "MapID").Keys, .. Keyed(sources, "ForeverMonsterConfig", "LevelID").Keys];
-        // the modes that draw their monsters as they go, and duels, where there are none
-        HashSet<string> others = [.. Keyed(sources, "IslandAdvWaveConfig", "ChapterID").Keys, .. Keyed(sources, "ChapterConfig", "ChapterID").Where(chapter => chapter.Value["ChapterType"] == Duel).Select(chapter => chapter.Key)];
         var habits = Rows(sources, Habits).ToDictionary(row => row["AITaskID"]);
         foreach (var row in Rows(sources, Stages))
         {
@@ -52,7 +50,7 @@ sealed partial class LevelRoom : IRoom
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
                 var level = ReadLevel(row, monsters, habits, grid);
                 // a stage without monsters would be won as it starts
-                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && !others.Contains(rules["ChapterID"])) throw row.Fault("nobody waits here");
+                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && chapters[rules["ChapterID"]]["ChapterType"] is not (Duel or GuardBlitz or TotemGame or Island)) throw row.Fault("nobody waits here");
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");

@@ -111,6 +111,8 @@ sealed class MapRoom : IRoom
         Line(3, $"Text {Facing(1, 1)} | TextView Height=0.36 Color=#FFE9A6 Order=2");
         Line(3, $"zd_tongguan Active=false {Facing(0.7f, 0.7f)} | SpriteView Sprite=@UI/Icons/medal-1 Order=2");
         Line(1, $"EndPos Active=false LocalPosition=(0,0,{N(-GateRow)})");
+        Line(2, "glow LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(13,0.9,1) | SpriteView Sprite=@UI/Parts/spot Color=#FF7A30D0 Order=1");
+        Line(2, "line LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(12,0.22,1) | SpriteView Sprite=@UI/Parts/spot Color=#FFF0B0FF Order=2");
         return text.ToString();
     }
 

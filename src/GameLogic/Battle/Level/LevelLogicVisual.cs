@@ -61,6 +61,18 @@ public sealed class LevelLogicVisual : IEntityVisual
             case EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE when param is int and not 0 and var score && IsWaves:
                 GameEvent.Get<IMiJingUI>().ShowMiJingScoreChange(score);
                 break;
+            case EntityVisualEvent.LEVEL_GUARD_BLITZ_SCORE_CHANGE when param is int points:
+                GameEvent.Get<IShouWeiShanJiUI>().ShowGuardBlitzScoreChange(points);
+                break;
+            case EntityVisualEvent.LEVEL_PPTT_PANDINGXIAN_EFF when param is TSVector line:
+                Sys.GetLevelMgr().DrawLine(line.z.AsFloat());
+                break;
+            case EntityVisualEvent.LEVEL_TANSE_SHOOT_COUNT_CHANGE when param is uint shots:
+                GameEvent.Get<IBattleUI>().RefreshTanSheShootCnt(shots);
+                break;
+            case EntityVisualEvent.LEVEL_PPTT_SCORE_CHANGE when param is int points:
+                GameEvent.Get<IPPTuTengUI>().RefreshBattlePPTTScore(points);
+                break;
             case EntityVisualEvent.LEVEL_MIJING_REMAIN_MONSTER_CNT when param is int left && IsWaves:
                 GameEvent.Get<IMiJingUI>().ShowRemainMonsterCnt(left);
                 break;

@@ -117,6 +117,8 @@ public sealed partial class LevelMgr
         return true;
     }
 
+    public void DrawLine(float z) => m_mapCreater.DrawLine(z);
+
     // ---- the end
     public void OnLevelEnd()
     {
@@ -161,9 +163,14 @@ public sealed partial class LevelMgr
         }
         if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
-        if (BattleMiJingPage.IsMode || Battle.IsIslandAdventure)
+        if (!Battle.HasGates)
         {
-            // no gates: the mode leads on, and after the last stage or with the time the run is over
+            if (Battle.IsTanShe && !Battle.HaveFinishAllLevel())
+            {
+                OpenNextStage(default);
+                return;
+            }
+            // the page leads on, and after the last stage or with the time the run is over
             if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
             return;
         }

@@ -43,7 +43,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false });
+        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false });
         m_goMpNode.Show(HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
@@ -86,6 +86,10 @@ public sealed partial class BattleMainUI : UIWindow
         m_island.Show(Battle.IsIslandAdventure);
         if (Battle.IsIslandAdventure) m_island.PlayAudio();
         m_duel.Show(Battle.IsPvp);
+        m_guard.Show(Battle.IsGuardBlitz);
+        m_totems.Show(Battle.IsPengPengTuTeng);
+        m_slingshot.Show(Battle.IsTanShe);
+        m_touch.OnPointUpAction = Battle.IsTanShe ? BattleTanShePage.Shoot : null;
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
@@ -171,7 +175,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_shownSeconds = left;
         if (Battle.IsYiJieShouChao) m_tide.RefreshLeftTime(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime)) return;
-        m_goTime.Show(true);
+        m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false });
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > 0 && left == EndCountdown) GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
         if (left > 0) return;
@@ -217,6 +221,8 @@ public sealed partial class BattleMainUI : UIWindow
         { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
         { IsPvp: true } => PvpConfigMgr.Instance.GetPvpLevelUpCfg(level)?.Exp,
         { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
+        { IsGuardBlitz: true } => BattleCore.GuardBlitzConfigMgr.Instance.GetGuardBlitzLevelUpCfg(ShouWeiShanJiDataMgr.Instance.Difficult, level)?.Score,
+        { IsPengPengTuTeng: true } => BattleCore.PengPengTuTengCfgMgr.Instance.GetPPTTLevelUpCfg(level)?.Score,
         _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
     };
 
@@ -282,7 +288,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 
