@@ -9,7 +9,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83;
+    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83, FairPack = 49;
     const string Currency = "CNY";
 
     /// <summary>Counted without what a first purchase gives on top.</summary>
@@ -66,7 +66,7 @@ static class Charges
     {
         if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
-        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server)) return Refusal.NotRunning;
+        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)) return Refusal.NotRunning;
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
         return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None;
     }

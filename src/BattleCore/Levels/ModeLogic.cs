@@ -164,6 +164,13 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
         return (map, level);
     }
 
+    /// <summary>That would be a victory: such a level does not start.</summary>
+    protected bool NobodyToFight()
+    {
+        BLogger.EditorFatal("none of the monsters of level {0} exists", m_levelID);
+        return false;
+    }
+
     protected PlayerEntity? CreatePlayer(PlayerCreateParam param, TSVector bornPos, ActorEntitySide side = ActorEntitySide.SideAtk)
     {
         ActorEntityCreateData data = ActorEntityCreateData.CreatePlayerCreateData(param, side);

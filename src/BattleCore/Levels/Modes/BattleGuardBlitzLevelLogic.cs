@@ -25,11 +25,7 @@ public class BattleGuardBlitzLevelLogic : GrowthModeLogic
         if (LoadMap() == null)
             return false;
         if (!m_startParam.m_isAutoFinish && !m_monsterMgr.Init())
-        {
-            // Nobody to fight would be a victory.
-            BLogger.EditorFatal("none of the monsters of level {0} exists", m_levelID);
-            return false;
-        }
+            return NobodyToFight();
         StartGrowth(CollectItemWaveType.GuardBlitzWaveType);
         return m_startParam.GetPlayerCnt() == 0 || AddPlayer(m_startParam.GetPlayerParam(0));
     }

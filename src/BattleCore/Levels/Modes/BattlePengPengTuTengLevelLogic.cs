@@ -29,11 +29,7 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
             return false;
         uint chapter = (uint)(m_curLevelBaseCfg?.ChapterID ?? ParamConfigMgr.Instance.GetIntParam(FuncIdDef.PengPengTuTengChapterID));
         if (!m_startParam.m_isAutoFinish && !m_monsterMgr.Init(chapter))
-        {
-            // Nobody to fight would be a victory.
-            BLogger.EditorFatal("none of the monsters of level {0} exists", m_levelID);
-            return false;
-        }
+            return NobodyToFight();
         m_randomSkillCtrl.Init(m_curLevelBaseCfg?.ChapterID ?? 0, m_curLevelBaseCfg?.Difficult ?? 0);
         if (m_startParam.GetPlayerCnt() > 0 && !AddPlayer(m_startParam.GetPlayerParam(0)))
             return false;

@@ -101,7 +101,7 @@ public sealed class LevelGuardBlitzMonsterMgr(BattleLevelLogic logic) : LevelMon
         Wave wave = m_waves[m_waveIndex++];
         for (int i = 0; i < wave.Gates.Count; i++)
             Open(wave, i);
-        TriggerStartBattle();
+        Logic.TriggerStartBattle();
         m_freshTimer = Context.timerMgr.CreateOnceTimer("Refresh Monster", wave.Row.WaveTime, StartNextWave);
         TellWave(wave.Row.WaveTime);
     }

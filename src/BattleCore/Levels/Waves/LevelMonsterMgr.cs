@@ -175,7 +175,7 @@ public sealed class LevelMonsterMgr : LevelMonsters
         {
             foreach (LevelMonsterData entry in wave)
                 CheckSpawnMonster(entry);
-            TriggerStartBattle();
+            Logic.TriggerStartBattle();
         }
         CheckNextWave(wave);
     }

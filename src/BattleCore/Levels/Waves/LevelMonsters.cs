@@ -8,7 +8,6 @@ public abstract class LevelMonsters(BattleLevelLogic logic)
     private const int SecondWaveBuff = 90002;
 
     protected readonly List<ActorEntity> m_monsters = [];
-    private bool m_hasSendStartBattleEvent;
 
     protected BattleLevelLogic Logic => logic;
     protected BattleContext Context => logic.Context;
@@ -47,17 +46,6 @@ public abstract class LevelMonsters(BattleLevelLogic logic)
     {
         monster.BuffMgr.AddBuff(FirstWaveBuff, null, false, 0);
         monster.BuffMgr.AddBuff(SecondWaveBuff, null, false, 0);
-    }
-
-    /// <summary>What players do at the start of a fight; the first monsters start it.</summary>
-    protected void TriggerStartBattle()
-    {
-        if (m_hasSendStartBattleEvent)
-            return;
-        m_hasSendStartBattleEvent = true;
-        int count = 0;
-        foreach (ActorEntity player in Context.actorMgr.GetPlayerEntityList())
-            player.SkillCaster?.RepeatTriggerMgr.TriggerStartBattle(ref count);
     }
 
     /// <summary>Players, and those who fight for them.</summary>

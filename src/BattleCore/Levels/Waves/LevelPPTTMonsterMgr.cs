@@ -91,7 +91,7 @@ public sealed class LevelPPTTMonsterMgr(BattleLevelLogic logic) : LevelMonsters(
         wave.NextTime = Context.time;
         if (Spawn(wave))
             m_curRunningWaves.Add(wave);
-        TriggerStartBattle();
+        Logic.TriggerStartBattle();
         if (m_waveIndex < m_waveDatas.Count)
             m_nextWaveTime = Context.time + m_waveDatas[m_waveIndex].Row.WaveTime;
     }
