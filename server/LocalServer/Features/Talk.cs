@@ -1,6 +1,7 @@
 using System.Text;
 using LocalServer.Network;
 using LocalServer.Players;
+using static System.Globalization.UnicodeCategory;
 
 namespace LocalServer.Features;
 
@@ -130,14 +131,18 @@ static class Talk
         return Refusal.None;
     }
 
-    /// <summary>One line of plain characters: none that turn the writing round, none that cannot be seen.</summary>
+    /// <summary>One line of plain characters: none that turn the writing round, none that cannot be seen, no marks piled up over other lines.</summary>
     internal static string Clean(string text)
     {
+        const int mostMarks = 3;
         var clean = new StringBuilder();
-        int bytes = 0;
+        int bytes = 0, marks = 0;
         foreach (var rune in text.EnumerateRunes())
         {
-            if (Rune.IsControl(rune) || Rune.GetUnicodeCategory(rune) is System.Globalization.UnicodeCategory.Format or System.Globalization.UnicodeCategory.PrivateUse or System.Globalization.UnicodeCategory.LineSeparator or System.Globalization.UnicodeCategory.ParagraphSeparator) continue;
+            var kind = Rune.GetUnicodeCategory(rune);
+            if (kind is Control or Format or PrivateUse or LineSeparator or ParagraphSeparator) continue;
+            marks = kind is NonSpacingMark or EnclosingMark ? marks + 1 : 0;
+            if (marks > mostMarks) continue;
             if ((bytes += rune.Utf8SequenceLength) > MostBytes) break;
             clean.Append(rune);
         }
