@@ -73,6 +73,9 @@ public class CompanyTests
         using var one = ada;
         using var bob = await world.Enter("bob");
         foreach (uint item in (uint[])[214001, 216101, 217101, 218001, 200101]) role.Items[item] = 500;
+        role.AddPet(1, 2);
+        role.Arts[10] = 3;
+        role.Sacred.Add(new() { Id = 1, Quality = 2, IsWorn = true });
         int[] done =
         [
             ada.Try(new CSActiveFashionReq { FashionID = edge }), ada.Try(new CSWearFashionReq { FashionID = edge }),
@@ -86,6 +89,7 @@ public class CompanyTests
         var seen = bob.Ask<CSRoleDetailRes>(new CSRoleDetailReq { RoleID = role.Id }).RoleData;
         Assert.Equal(role.Worn.Select(piece => piece.Id).Order(), seen.EquipData.EquipList.Select(piece => piece.ItemID).Where(id => id != 0).Order());
         Assert.Equal((lantern, title, edge), ((uint)seen.BaseData.Head, seen.BaseData.TitleID, seen.FashionData.FashionList.First(look => look.IsWear == 1).FashionID));
+        Assert.Equal((1u, (10u, 3u), 1u), (Assert.Single(seen.PetData.PetList).PetID, Assert.Single(seen.WuXueData.WuXueList) is var art ? (art.WuXueID, art.WuXueLevel) : default, Assert.Single(seen.SacredEquipShowData.EquipList).ItemID));
         Assert.Equal((lamp, true), ((int)Assert.Single(seen.FaBaoData.FaBaoList).FaBaoType, seen.WingData.WingID != 0));
     }
 }

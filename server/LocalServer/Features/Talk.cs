@@ -23,7 +23,7 @@ static class Talk
     {
         router.Entered += Enter;
         router.On<CSChatSpeakReq, CSChatSpeakRes>((player, q) => new() { Result = new() { Ret = player.Role is { } role ? (int)Speak(player, role, q) : (int)Refusal.WrongState } });
-        router.On<CSRoleDetailReq, CSRoleDetailRes>((player, q) => player.Server.People.Find(q.RoleID) is { } role
+        router.On<CSRoleDetailReq, CSRoleDetailRes>((player, q) => Known(player, q.RoleID) is { } role
             ? new() { RoleData = Profile(player.Server, role) } : new() { Result = new() { Ret = (int)Refusal.NobodyFound } });
         router.On<CSChatIsRead>((player, q, _) =>
         {
@@ -53,6 +53,9 @@ static class Talk
         router.On<CSChatHiddenTeamCardReq, CSChatHiddenTeamCardRes>((player, _) => ShowCards<CSChatHiddenTeamCardRes>(player, 0));
         router.On<CSChatCancleHiddenTeamCardReq, CSChatCancleHiddenTeamCardRes>((player, _) => ShowCards<CSChatCancleHiddenTeamCardRes>(player, Clock.Now));
     }
+
+    /// <summary>Others may be changing at this moment: they are shown as they were last kept.</summary>
+    static Role? Known(Player asker, ulong role) => asker.Role?.Id == role ? asker.Role : asker.Server.Accounts.CopyOf(role) ?? asker.Server.People.Find(role);
 
     static CSPublicRoleData Profile(Server server, Role role)
     {
