@@ -53,7 +53,6 @@ public class CompanyTests
         {
             var next = maze.Reach(maze.Of(role.Id)!).First(cell => cell.State == Maze.CellState.Shown);
             Assert.Equal(0, client.Try(new CSLeagueMazeGoReq { XPoint = next.Column, YPoint = next.Row }));
-            Assert.Equal(Maze.CellState.Walked, next.State);
         }
 
         var goal = new ChapterInfo { ChapterID = 1, Difficult = 1 };

@@ -53,6 +53,35 @@ public class TalkTests
     }
 
     [Fact]
+    public async Task Who_comes_hears_once_what_was_said_and_a_new_day_repeats_nothing()
+    {
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        ulong adaId = ada.Role.BaseData.RoleID;
+        var league = world.Server.Leagues.Add("Lamps", adaId);
+        league.Members[adaId] = new();
+        Assert.Equal((0, 0), (Say(ada, "to all"), Say(ada, "to us", CS_CHAT_TYPE.CS_CHAT_LEAGUE)));
+        using var bob = await world.Enter("bob");
+        Assert.Equal(["to all"], Heard(bob));
+        var player = world.Server.Router.Present(world.RoleOf(bob).Uin)!;
+        league.Members[player.Role!.Id] = new();
+        lock (player.Lock) world.Server.Router.Enter(player);   // midnight
+        Assert.Empty(Heard(bob));
+        using var again = await world.Enter("bob");
+        Assert.Equal(["to all", "to us"], Heard(again));
+
+        // all until an answer that comes after it
+        string[] Heard(Client client)
+        {
+            List<string> heard = [];
+            uint echo = client.Send(new CSHeatBeatReq());
+            while (client.Next() is { } packet && packet.Head.Echo != echo)
+                if (packet.Body.Message is CSChatNotifySpeak said) heard.AddRange(said.ChatItemData.Where(item => item.RoleBaseData.RoleID == adaId).Select(item => item.Text));
+            return [.. heard];
+        }
+    }
+
+    [Fact]
     public async Task Nothing_that_somebody_types_deceives_others_and_nobody_hears_what_is_not_for_him()
     {
         using var world = new World();

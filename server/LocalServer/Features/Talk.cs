@@ -17,8 +17,6 @@ static class Talk
     /// <summary>What a resident says to whoever writes to him, in turn.</summary>
     sealed record Habit(ulong Who, string[] Answers);
 
-    static readonly CS_CHAT_TYPE[] s_open = [CS_CHAT_TYPE.CS_CHAT_WORLD, CS_CHAT_TYPE.CS_CHAT_GLOBAL];
-
     public static void Register(Router router)
     {
         router.Entered += Enter;
@@ -83,10 +81,13 @@ static class Talk
         var people = player.Server.People;
         player.Push(new CSNotifyGlobalChatCfg { FreeGlobalChatCnt = FreeFar, GlobalChatCostItemID = (int)FarItem });
         TellLimits(player);
+        if (player.HeardAt != 0) return;   // only the day is new
         List<CSChatItemData> known = [];
+        ulong league = Leagues.MembersWith(player.Server, player.Role!.Id)?.League ?? 0;
         lock (people.Lock)
         {
-            foreach (var channel in s_open) known.AddRange(people.Said.GetValueOrDefault(channel) ?? []);
+            foreach (var (channel, said) in people.Said)
+                if (channel.League == 0 || channel.League == league) known.AddRange(said);
             foreach (var (id, talk) in people.Of(player.Role!.Id).Talks)
                 if (people.Find(id) is { } partner) known.AddRange(talk.Lines.Select(line => Private(player.Server, partner, line, talk.IsRead)));
         }
@@ -111,7 +112,7 @@ static class Talk
     {
         if (q.TextType > 1 || Clean(q.Text) is not { Length: > 0 } text) return Refusal.NotSayable;
         if (IsFlooding(player)) return Refusal.TooFast;
-        HashSet<ulong>? listeners = null;
+        (ulong, HashSet<ulong>)? league = null;
         switch ((CS_CHAT_TYPE)q.ChatType)
         {
             case CS_CHAT_TYPE.CS_CHAT_PRIATE: return Whisper(player, role, q.ToRoleID, text);
@@ -122,11 +123,11 @@ static class Talk
                 TellLimits(player);
                 break;
             case CS_CHAT_TYPE.CS_CHAT_WORLD: break;
-            case CS_CHAT_TYPE.CS_CHAT_LEAGUE when Leagues.MembersWith(player.Server, role.Id) is { } members: listeners = members; break;
+            case CS_CHAT_TYPE.CS_CHAT_LEAGUE when Leagues.MembersWith(player.Server, role.Id) is { } own: league = own; break;
             default: return Refusal.NotAllowed;
         }
         if (q.TextType == 1) Teams.Call(player, new() { ChapterID = q.ChatTeamCardData.ChapterID, Difficult = q.ChatTeamCardData.Difficult, Section = q.ChatTeamCardData.Section });
-        Call(player.Server, listeners, new()
+        Call(player.Server, league, new()
         {
             ChatType = q.ChatType, Time = Clock.Now, SenderRoleNO = 10001, RoleBaseData = Look(player.Server, role), WorldID = 1, Text = text, TextType = q.TextType,
             ChatTeamCardData = q.TextType == 1 ? q.ChatTeamCardData : new(),
@@ -161,22 +162,19 @@ static class Talk
     }
 
     /// <summary>All who hear it hear it in the same order.</summary>
-    /// <param name="listeners">null: everybody, and whoever comes later.</param>
-    static void Call(Server server, HashSet<ulong>? listeners, CSChatItemData item)
+    /// <param name="league">null: everybody hears it.</param>
+    static void Call(Server server, (ulong Id, HashSet<ulong> Members)? league, CSChatItemData item)
     {
         var people = server.People;
         lock (people.Lock)
         {
-            var channel = (CS_CHAT_TYPE)item.ChatType;
-            if (listeners == null)
-            {
-                if (!people.Said.TryGetValue(channel, out var said)) people.Said[channel] = said = [];
-                if (said.Count == MostKept) said.Dequeue();
-                said.Enqueue(item);
-            }
+            var channel = ((CS_CHAT_TYPE)item.ChatType, league?.Id ?? 0);
+            if (!people.Said.TryGetValue(channel, out var said)) people.Said[channel] = said = [];
+            if (said.Count == MostKept) said.Dequeue();
+            said.Enqueue(item);
             var told = Told(item);
             foreach (var listener in server.Router.AllPresent())
-                if (listeners == null || listener.Role is { } role && listeners.Contains(role.Id)) listener.Push(told);
+                if (league == null || listener.Role is { } role && league.Value.Members.Contains(role.Id)) listener.Push(told);
         }
     }
 

@@ -5,8 +5,8 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 {
     readonly Dictionary<ulong, Contacts> m_contacts = [];
 
-    /// <summary>The last words in the channels that everybody hears.</summary>
-    public Dictionary<CS_CHAT_TYPE, Queue<CSChatItemData>> Said { get; } = [];
+    /// <summary>The last words in each channel. Leagues have one of their own, all others belong to league 0.</summary>
+    public Dictionary<(CS_CHAT_TYPE Channel, ulong League), Queue<CSChatItemData>> Said { get; } = [];
 
     /// <summary>Held while relations are read or changed: a friendship lies on two sides.</summary>
     public Lock Lock { get; } = new();
