@@ -14,8 +14,6 @@ static class Talk
     sealed record Line(ulong Who, string Text);
     /// <param name="Type">As the client sorts them: 4 concerns the world boss.</param>
     sealed record Rumour(string Of, string Text, byte Type = 1);
-    /// <summary>What a resident says to whoever writes to him, in turn.</summary>
-    sealed record Habit(ulong Who, string[] Answers);
 
     public static void Register(Router router)
     {
@@ -90,8 +88,9 @@ static class Talk
                 if (channel.League == 0 || channel.League == league) known.AddRange(said);
             foreach (var (id, talk) in people.Of(player.Role!.Id).Talks)
                 if (people.Find(id) is { } partner) known.AddRange(talk.Lines.Select(line => Private(player.Server, partner, line, talk.IsRead)));
+            foreach (var part in known.Chunk(MostTold)) player.Push(Told(part));
+            player.HeardAt = Clock.Now;   // from now on he hears each line when it is said
         }
-        foreach (var part in known.Chunk(MostTold)) player.Push(Told(part));
         Say(player);
     }
 
@@ -173,7 +172,7 @@ static class Talk
             if (said.Count == MostKept) said.Dequeue();
             said.Enqueue(item);
             var told = Told(item);
-            foreach (var listener in server.Router.AllPresent())
+            foreach (var listener in server.Router.AllPresent().Where(listener => listener.HeardAt != 0))
                 if (league == null || listener.Role is { } role && league.Value.Members.Contains(role.Id)) listener.Push(told);
         }
     }
@@ -193,7 +192,7 @@ static class Talk
     }
 
     /// <summary>One side of a talk remembers a line, and hears it if it is there.</summary>
-    static void Keep(Server server, Role who, Role partner, PrivateLine line)
+    public static void Keep(Server server, Role who, Role partner, PrivateLine line)
     {
         var talks = server.People.Of(who.Id).Talks;
         if (!talks.TryGetValue(partner.Id, out var talk))
@@ -203,14 +202,14 @@ static class Talk
         }
         talk.Add(line);
         server.People.Save(who.Id);
-        server.Router.Present(who.Uin)?.Push(Told(Private(server, partner, line, isRead: false)));
+        if (server.Router.Present(who.Uin) is { HeardAt: not 0 } there) there.Push(Told(Private(server, partner, line, isRead: false)));
     }
 
     // ---- residents
     /// <summary>He has few things to say, and says them in turn.</summary>
     static void Answer(Server server, Role role, Role resident)
     {
-        string[] answers = server.Authored.List<Habit>("Habits").FirstOrDefault(habit => habit.Who == resident.Id)?.Answers ?? [];
+        string[] answers = Residents.HabitOf(server, resident.Id)?.Answers ?? [];
         if (answers.Length == 0) return;
         int before = server.People.Of(role.Id).Talks.GetValueOrDefault(resident.Id)?.Lines.Count(line => !line.IsOwn) ?? 0;
         Keep(server, role, resident, new(false, Clock.Now, answers[before % answers.Length]));

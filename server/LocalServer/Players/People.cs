@@ -18,13 +18,10 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 
     public Contacts Of(ulong role)
     {
-        if (!m_contacts.TryGetValue(role, out var contacts)) m_contacts[role] = contacts = accounts.ContactsOf(role) ?? Welcomed(role);
+        if (!m_contacts.TryGetValue(role, out var contacts)) m_contacts[role] = contacts = accounts.ContactsOf(role) ?? new();
         contacts.StartDay(Clock.Day);
         return contacts;
     }
-
-    /// <summary>The first resident would like to know everybody who is new.</summary>
-    Contacts Welcomed(ulong role) => IsResident(role) ? new() : new() { Applicants = [residents[0].Id] };
 
     public void Save(ulong role)
     {
