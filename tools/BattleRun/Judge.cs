@@ -48,7 +48,7 @@ public sealed class Judge
         }
         if (hero.ActorData.HP < m_heroHp) m_wounds++;
         m_heroHp = hero.ActorData.HP;
-        m_threats.Look(context);
+        m_threats.Look(context, hero);
         if (enemies.Count == 0 && m_threats.Flying + m_threats.Marked == 0)
         {
             m_empty++;

@@ -157,6 +157,8 @@ static class Chapters
             StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
+            HasWuXingDungeonData = (byte)(run.Cellar != null ? 1 : 0), WuXingDungeonData = run.Cellar ?? new(),
+            HasGuardBlitzData = (byte)(run.Watch != 0 ? 1 : 0), GuardBlitzData = new() { Difficult = run.Watch },
         };
     }
 
@@ -205,6 +207,7 @@ static class Chapters
         int gold = end.BootyAwardList.AwardItem.Take(end.BootyAwardList.AwardItemCnt).Where(item => item.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).Sum(item => item.AwardItemCnt);
         (run.Damage, run.StageDamage) = (run.Damage - run.StageDamage + damage, damage);
         (run.Gold, run.StageGold) = (run.Gold - run.StageGold + gold, gold);
+        run.Score = Math.Max(end.HDMXCheckDataEntry.TotalScore, Math.Max(end.GuardBlitzCheckDataEntry.TotalScore, end.PPTTCheckDataEntry.TotalScore));
         if (end.MiJingData.MiJingPlayerLevel == 0) return;
         run.Realm = RealmRun.Of(end.MiJingData);
         (run.HeroLevel, run.HeroExp) = (run.Realm.Level, run.Realm.LevelScore);
@@ -317,7 +320,7 @@ static class Chapters
         }
         run.Party?.Leave(player);
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? 0, run.Party?.Others(role.Id));
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? run.Score, run.Party?.Others(role.Id));
         return true;
     }
 

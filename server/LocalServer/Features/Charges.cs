@@ -9,7 +9,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83;
+    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83, FairPack = 49;
     const string Currency = "CNY";
 
     /// <summary>Counted without what a first purchase gives on top.</summary>
@@ -21,7 +21,7 @@ static class Charges
         router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) =>
         {
             // what only money buys is on no shelf where nobody can pay it
-            List<CSGoodsInfoEntry> goods = [.. Goods(player.Server).Where(goods => goods.Coupon > 0 || player.Server.Options.Developer)];
+            List<CSGoodsInfoEntry> goods = [.. Goods(player.Server).Where(goods => goods.Coupon > 0 || goods.Price == 0 || player.Server.Options.Developer)];
             return new() { GoodsCount = (uint)goods.Count, GoodsList = goods };
         });
         router.Entered += Tell;
@@ -42,7 +42,21 @@ static class Charges
             Deliver(player, goods);
             return Refusal.None;
         });
+        // what costs nothing needs no store
+        router.Rule<CSXianJieActGiftAwardReq, CSXianJieActGiftAwardRes>((player, role, q, _) =>
+        {
+            if (Check(player.Server, role, q.GiftID) is var refusal and not Refusal.None) return refusal;
+            var goods = Find(player.Server, q.GiftID)!;
+            if (goods.Price != 0) return Refusal.NotAllowed;
+            Deliver(player, goods);
+            return Refusal.None;
+        });
     }
+
+    /// <summary>What one activity sells.</summary>
+    public static IEnumerable<CSGoodsInfoEntry> OfKind(Server server, int kind) => Goods(server).Where(goods => goods.GoodType == kind);
+    /// <summary>As often as its limit counts.</summary>
+    public static long Bought(Role role, CSGoodsInfoEntry goods) => goods.DailyLimitNum != 0 ? role.Counts.Today(Key(goods)) : role.Counts.Ever(Key(goods));
 
     static IReadOnlyList<CSGoodsInfoEntry> Goods(Server server) => server.Authored.List<CSGoodsInfoEntry>("Goods");
     public static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);
@@ -52,7 +66,7 @@ static class Charges
     {
         if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
-        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server)) return Refusal.NotRunning;
+        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)) return Refusal.NotRunning;
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
         return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None;
     }

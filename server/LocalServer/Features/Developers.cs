@@ -53,11 +53,13 @@ static class Developers
                 player.Server.Router.Enter(player);
                 break;
             case "meet": player.Meets = (int)Number(1); break;
+            case "hurry" when Number(1) >= 1: player.Server.Rooms.Speed = Math.Min(Number(1), 20); break;   // fights of several players; before they begin
             case "tides":
                 role.TidesHeld = (int)Number(1);
                 player.Server.Router.Enter(player);
                 break;
             case "train": role.Training = Number(1); break;
+            case "cellar": Cellars.Sort(player); break;
             case "maze": MazeFloors.Repeat((int)Number(1)); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;
             case "learn" when role.Run is { IsOver: false } run && tables.Rows<RandomSkillLibraryConfig>().Any(row => row.ID == Number(1)): run.Skills.Add(Number(1)); break;

@@ -19,7 +19,8 @@ static class FirstSkills
 
     static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && IsOne(e));
     public static bool IsOne(StageEvent offer) => (LevelEventType)offer.Type is LevelEventType.LevelEventHellLevelInitSkill or LevelEventType.LevelEventXianYuanInitSkill or LevelEventType.LevelEventLeagueBossRandomSkill
-        or LevelEventType.LevelEventWorldBossInitSkill or LevelEventType.LevelEventCustomBossInitSkill or LevelEventType.LevelEventElementTeamQuickSkill;
+        or LevelEventType.LevelEventWorldBossInitSkill or LevelEventType.LevelEventCustomBossInitSkill or LevelEventType.LevelEventWXDungeonInitSkill
+        or LevelEventType.LevelEventElementTeamQuickSkill;
 
     public static Refusal Exchange(Player player, Role role, uint gid, Action<CSLevelEventData, int> tell)
     {

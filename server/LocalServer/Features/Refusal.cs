@@ -23,4 +23,6 @@ enum Refusal
     NotSayable = 25,
     UnknownCode = 26,
     WrongState = 1455,
+    /// <summary>Of duels, for as long as the answer says.</summary>
+    Barred = 5910,
 }

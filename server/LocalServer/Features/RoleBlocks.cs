@@ -155,7 +155,7 @@ static class RoleBlocks
         {
             Chapter = new() { ChapterID = known.Row.ChapterID, Difficult = known.Row.Difficult }, MaxPassStage = known.Record.BestStage,
             BattleCount = known.Record.Battles, PassCount = known.Record.Wins, RedoubleCnt = known.Record.Doubled,
-        })];
+        }), .. Slingshot.Record(role, tables)];
         return new() { UnlockCount = open.Length, UnlockList = open, ChapterDataCount = records.Length, ChapterDataList = records, LeadStudentBootyCount = (int)role.Counts.Today(Chapters.Helped) };
     }
 
@@ -180,8 +180,8 @@ static class RoleBlocks
                     WearFaBaoCount = Treasures.Beside(role).Length, WearFaBaoList = Treasures.Beside(role),
                     PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, tables, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },
                 },
-                ActorRunData = new() { MiJingData = run.StartRealm?.Tell() ?? new(), Hp = run.StartHp, Mp = run.StartMp, BianShenCount = forms.Length, BianShenList = [.. forms] },
-                AttrData = strength,
+                ActorRunData = new() { MiJingData = run.StartRealm?.Tell() ?? new(), Hp = run.Alike?.MaxHP ?? run.StartHp, Mp = run.StartMp, BianShenCount = forms.Length, BianShenList = [.. forms] },
+                AttrData = run.Alike ?? strength,
                 SkillCount = run.StartSkills.Count, SkillList = [.. run.StartSkills],
             },
         };

@@ -51,6 +51,12 @@ sealed class ChapterRun
     public CSBattleLevelWorldBossData? WorldBoss { get; set; }
     /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
     public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>Who waits on a floor of the cellar, and the boons found there.</summary>
+    public CSBattleLevelWuXingDungeonData? Cellar { get; set; }
+    /// <summary>How hard the watch is that the hero has taken; 0: none.</summary>
+    public int Watch { get; set; }
+    /// <summary>Points, in fights for them.</summary>
+    public int Score { get; set; }
     /// <summary>What monsters lack of their health, as the battle counts it.</summary>
     public long Weakened { get; set; }
     /// <summary>How often it is paid for, and pays.</summary>
@@ -84,6 +90,8 @@ sealed class ChapterRun
     /// <summary>In modes whose points last as long as the run: before the present stage, and by its end.</summary>
     public RealmRun? StartRealm { get; set; }
     public RealmRun? Realm { get; set; }
+    /// <summary>Where all heroes are alike: what each of them is worth.</summary>
+    public CSActorBattleAttrData? Alike { get; set; }
     public int HeroLevel { get; set; } = 1;
     public int HeroExp { get; set; }
     public int Gold { get; set; }

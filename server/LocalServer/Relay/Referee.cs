@@ -1,6 +1,7 @@
 using BattleCore;
 using BattleReplay;
 using LocalServer.Features;
+using ZylFixLib;
 
 namespace LocalServer.Relay;
 
@@ -60,7 +61,43 @@ sealed class Referee : IDisposable
     public int Way(ulong role)
     {
         lock (BattleCheck.Lock)
-            return m_fight.Battle.Context.actorMgr.FindPlayerEntityByRoleId(role) is { IsDied: false } hero ? m_watcher.Choose(m_fight.Battle.Context, hero) * 36000 / Watcher.Directions : -1;
+        {
+            var context = m_fight.Battle.Context;
+            if (context.actorMgr.FindPlayerEntityByRoleId(role) is not { IsDied: false } hero) return -1;
+            return Find(context, hero) is { } way ? (int)(way * 36000 / Math.Tau) : m_watcher.Choose(context, hero) * 36000 / Watcher.Directions;
+        }
+    }
+
+    /// <summary>The way to something that lies nearer than anybody who could strike.</summary>
+    static double? Find(BattleContext context, ActorEntity hero)
+    {
+        const double tempting = 6, touching = 0.3;
+        if (context.logic is not GrowthModeLogic mode) return null;
+        double nearest = tempting;
+        double? way = null;
+        foreach (var item in mode.CollectItems.Items)
+            if (item.ItemState != CollectItemState.Collected && Away(hero, item.transform.position) is var to && to.Distance < nearest && mode.CheckActorCanCollect(hero, item)) (nearest, way) = to;
+        bool isCrowded = context.actorMgr.GetPlayerEntityList().Exists(other => other != hero && !other.IsDied && Away(hero, other.Position).Distance < nearest);
+        return nearest < touching || isCrowded ? null : way;
+    }
+
+    /// <summary>The angle counts from the right to the left, 0 to a full circle.</summary>
+    static (double Distance, double Angle) Away(ActorEntity hero, TSVector place)
+    {
+        double x = (double)(place.x - hero.Position.x), z = (double)(place.z - hero.Position.z);
+        return (Math.Sqrt(x * x + z * z), (Math.Atan2(z, x) + Math.Tau) % Math.Tau);
+    }
+
+    /// <summary>The first of the skills that the battle offers him; null while it offers none.</summary>
+    public BattleFrameCmd? Choose(ulong role)
+    {
+        lock (BattleCheck.Lock)
+        {
+            if ((m_fight.Battle.Context.logic as GrowthModeLogic)?.OfferTo(role) is not { SkillList: [var skill, ..] } offer) return null;
+            var choice = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_SELECT_RANDOM_SKILL);
+            (choice.Data.SelectRandomSkill!.EventGID, choice.Data.SelectRandomSkill.SkillID) = (offer.GID, skill);
+            return choice;
+        }
     }
 
     public void Dispose()

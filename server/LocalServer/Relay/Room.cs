@@ -29,6 +29,7 @@ sealed class Room
     readonly Lock m_judging = new();
     Outcome? m_outcome;
     Referee? m_referee;
+    Seat[] m_led = [];
     int m_status = Waits;
     double m_firstReady;
 
@@ -48,6 +49,14 @@ sealed class Room
 
     /// <summary>What this player, and nobody else, must be told to get in.</summary>
     public CSRoomInfo For(ulong role) => new() { RoomID = Id, RoomSeq = m_seats.First(seat => seat.Role == role).Key, RelaySvrHost = IPAddress.Loopback.ToString(), RelaySvrPort = m_rooms.Port };
+
+    /// <summary>He has paid to stand up where he fell.</summary>
+    public void Raise(ulong role)
+    {
+        lock (m_rooms.Lock)
+            foreach (var seat in m_seats)
+                if (seat.Role == role) seat.PaidRelives++;
+    }
 
     /// <summary>Whoever is still inside hears that it is over.</summary>
     public void Close()
@@ -177,13 +186,18 @@ sealed class Room
     }
 
     // ---- those who have no client
-    /// <summary>Fights for these roles until the room is closed.</summary>
+    /// <summary>Fights for these roles, from now on until the room is closed.</summary>
     public void Lead(IReadOnlyCollection<ulong> roles)
     {
         Seat[] led = [.. m_seats.Where(seat => roles.Contains(seat.Role))];
         if (led.Length == 0) return;
         foreach (var seat in led) seat.IsReady = true;
-        m_referee = NewReferee();
+        lock (m_judging)
+        {
+            m_led = [.. m_led, .. led];
+            if (m_referee != null) return;
+            m_referee = NewReferee();
+        }
         Task.Run(async () =>
         {
             try
@@ -191,7 +205,7 @@ sealed class Room
                 while (!IsOver)
                 {
                     await Task.Delay(TimeSpan.FromSeconds(Glance / m_rooms.Speed));
-                    Steer(led);
+                    Steer();
                 }
             }
             catch (Exception e) when (e is not OutOfMemoryException) { Console.Error.WriteLine($"companion: {e}"); }
@@ -204,16 +218,21 @@ sealed class Room
         });
     }
 
-    void Steer(Seat[] led)
+    void Steer()
     {
         lock (m_judging)
         {
             if (m_referee!.Frame == m_log.Newest) return;
             m_outcome = Follow(m_referee);
-            foreach (var seat in led)
+            foreach (var seat in m_led)
             {
                 int way = m_referee.Way(seat.Role);
-                lock (m_rooms.Lock) seat.Walk(way, m_log.Newest);
+                var chosen = m_referee.Choose(seat.Role);
+                lock (m_rooms.Lock)
+                {
+                    seat.Walk(way, m_log.Newest);
+                    if (chosen != null) seat.Do(chosen);
+                }
             }
         }
     }

@@ -8,6 +8,8 @@ sealed class Seat(ulong role, byte number, uint key)
     const int MostWaiting = 32, MostInFrame = 8;
     /// <summary>In frames. Who says nothing for so long stops walking.</summary>
     const uint Silence = 15;
+    /// <summary>In duels everybody may stand up elsewhere, but only who pays does so where he fell.</summary>
+    const byte Elsewhere = 1, OnTheSpot = 2;
 
     readonly Queue<BattleFrameCmd> m_commands = [];
     readonly BattleFrameCmd m_move = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_MOVE);
@@ -21,6 +23,7 @@ sealed class Seat(ulong role, byte number, uint key)
     public System.Net.SocketAddress? Address { get; set; }
     public bool IsReady { get; set; }
     public double HeardAt { get; set; }
+    public int PaidRelives { get; set; }
 
     /// <summary>Up to here he has everything.</summary>
     public uint Has { get; private set; }
@@ -53,13 +56,18 @@ sealed class Seat(ulong role, byte number, uint key)
                 case FrameCmdType.FRAME_CMD_GM or FrameCmdType.FRAME_CMD_SET_WORLDBOSS_HP: break;
                 case > FrameCmdType.FRAME_CMD_RERANDOM_SKILL: break;
                 default:
-                    if (m_commands.Count == MostWaiting) break;
                     var copy = new BattleFrameCmd();
                     command.CopyTo(copy);
-                    m_commands.Enqueue(copy);
+                    if (copy.Data.Relive is { ReliveType: OnTheSpot } relive && --PaidRelives < 0) (relive.ReliveType, PaidRelives) = (Elsewhere, 0);
+                    Do(copy);
                     break;
             }
         }
+    }
+
+    public void Do(BattleFrameCmd command)
+    {
+        if (m_commands.Count < MostWaiting) m_commands.Enqueue(command);
     }
 
     /// <param name="way">In hundredths of a degree; below 0 he stands.</param>

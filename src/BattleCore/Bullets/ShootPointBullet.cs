@@ -16,6 +16,7 @@ public class ShootPointBullet : Bullet
     private readonly ShootPointDamageFunc m_damageFunc = new();
     public SkillElemShootPoint m_elemData = null!;
     private ActorEntity? m_bindActor;
+    public ActorEntity? BindActor => m_bindActor;
     private Motion m_updateMove;
     private FP m_rotateDegree;
     private bool m_needUpdateDis = true;

@@ -15,13 +15,14 @@ public sealed class Threats
     public int Flying { get; private set; }
     public int Marked { get; private set; }
 
-    public void Look(BattleContext context)
+    public void Look(BattleContext context, ActorEntity hero)
     {
+        ActorEntitySideFilter against = ActorEntityHelper.GetEnemySide(hero);
         m_blows.Clear();
         (Flying, Marked) = (0, 0);
         foreach (var bullet in context.bulletMgr.GetBulletsForDebug())
         {
-            if (bullet.m_casterSide != ActorEntitySide.SideDef) continue;
+            if (!against.IsMatch(bullet.m_casterSide)) continue;
             var (at, ahead) = (bullet.transform.position, bullet.transform.forward);
             if (bullet is FlyBullet flying)
             {
@@ -39,8 +40,8 @@ public sealed class Threats
                 Marked++;
             }
         }
-        foreach (var enemy in context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef))
-            if (!enemy.IsDied && enemy.SkillCaster?.SkillPlayData is { IsFrontStatus: true } cast) Foresee(context, enemy, cast);
+        foreach (var enemy in context.actorMgr.GetAllActors())
+            if (!enemy.IsDied && against.IsMatch(enemy.ActorEntitySide) && enemy.SkillCaster?.SkillPlayData is { IsFrontStatus: true } cast) Foresee(context, enemy, cast);
     }
 
     /// <summary>How much of the way is hit, and when first; no time when nothing hits.</summary>

@@ -17,9 +17,12 @@ public sealed class Watcher
     /// <returns>A twelfth of the circle, from the right and counted to the left; below 0: stand.</returns>
     public int Choose(BattleContext context, ActorEntity hero)
     {
-        m_threats.Look(context);
-        var enemies = context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideDef).FindAll(enemy => !enemy.IsDied);
+        if (context.logic is BattleIslandAdventureLevelLogic run) return Lead(run);
+        m_threats.Look(context, hero);
+        var enemies = context.actorMgr.GetAllActors().FindAll(enemy => !enemy.IsDied && ActorEntityHelper.GetEnemySide(hero).IsMatch(enemy.ActorEntitySide));
         if (enemies.Count == 0) return hero.Position.z < 0 ? Directions / 4 : -1;
+        if (context.logic!.PlayerOnlyMoveLeftRight()) return Below(hero, enemies.MinBy(enemy => enemy.Position.z)!);
+        if (context.logic!.OnlyTurnNoMove()) return Towards(hero, enemies.MinBy(enemy => Distance(enemy.Position, (double)hero.Position.x, (double)hero.Position.z))!);
         int best = -1;
         double least = Danger(context, hero, enemies, 0, 0) - 1;
         for (int i = 0; i < Directions; i++)
@@ -29,6 +32,29 @@ public sealed class Watcher
             if (danger < least) (best, least) = (i, danger);
         }
         return best;
+    }
+
+    /// <summary>A band is led before what comes next; bad gates are left to the others.</summary>
+    private static int Lead(BattleIslandAdventureLevelLogic run)
+    {
+        ActorEntity? next = null;
+        foreach (ActorEntity item in run.Items.Monsters)
+        {
+            bool isBad = run.Items.GetItemData(item)?.CalcLibCfg is { } calc && (IslandAdvCalcType)calc.CalcType is IslandAdvCalcType.IA_CACLTYPE_SUB or IslandAdvCalcType.IA_CACLTYPE_DIV;
+            if (!isBad && item.Position.z > run.Team.Place.z && (next == null || item.Position.z < next.Position.z)) next = item;
+        }
+        return next == null ? -1 : Sideways(next.Position.x - run.Team.Place.x);
+    }
+
+    /// <summary>On a line one strikes straight ahead: whoever is nearest to it comes first.</summary>
+    private static int Below(ActorEntity hero, ActorEntity enemy) => Sideways(enemy.Position.x - hero.Position.x);
+
+    private static int Sideways(FP way) => FP.Abs(way) < FP.EN1 * 3 ? -1 : way > FP.Zero ? 0 : Directions / 2;
+
+    private static int Towards(ActorEntity hero, ActorEntity enemy)
+    {
+        double angle = Math.Atan2((double)(enemy.Position.z - hero.Position.z), (double)(enemy.Position.x - hero.Position.x));
+        return ((int)Math.Round(angle / Math.Tau * Directions) + Directions) % Directions;
     }
 
     private double Danger(BattleContext context, ActorEntity hero, List<ActorEntity> enemies, double speedX, double speedZ)

@@ -13,6 +13,7 @@ public class BattleLevelLogic : Entity
     protected StartLevelParam m_startParam = null!;
     protected LevelBaseConfig? m_curLevelBaseCfg;
     private readonly BattleLogicData m_battleLogicData = new();
+    private bool m_hasSendStartBattleEvent;
 
     public BattleLevelLogic(BattleContext context) : base(context) => CreateVisual();
 
@@ -54,6 +55,17 @@ public class BattleLevelLogic : Entity
 
     public AutoReliveTimerData? GetAutoReliveTimerData(uint timerID) =>
         m_autoRelivePlayerTimerList.Find(data => data.TimerID == timerID);
+
+    /// <summary>What players do at the start of a fight; the first monsters start it.</summary>
+    public void TriggerStartBattle()
+    {
+        if (m_hasSendStartBattleEvent)
+            return;
+        m_hasSendStartBattleEvent = true;
+        int count = 0;
+        foreach (ActorEntity player in Context.actorMgr.GetPlayerEntityList())
+            player.SkillCaster?.RepeatTriggerMgr.TriggerStartBattle(ref count);
+    }
 
     /// <summary>The first so many that are not 0.</summary>
     public void AddBuffs(ActorEntity actor, uint[] buffs, int count)

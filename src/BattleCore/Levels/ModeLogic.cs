@@ -13,6 +13,7 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     protected LevelItemMgr m_itemMgr = null!;
     protected SacredBeastCtrl m_beastCtrl = null!;
     private bool m_isSettled;
+    private bool m_isLost;
 
     /// <summary>When the time is up; 0 without a limit.</summary>
     protected FP m_battleEndTime;
@@ -23,7 +24,12 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     public override void DestroyItem(LevelItemEntity entity) => m_itemMgr.DestroyItem(entity);
     public override LevelItemEntity? GetItemEntityByCfgId(uint cfgId) => m_itemMgr.GetItemEntityByCfgId(cfgId);
     public override void OpenGate() => Context.battleLevel.OpenGate();
-    public override void OnAfterBattleWin() => SendVisualEvent(EntityVisualEvent.LEVEL_ALL_KILLED, null, true, false);
+
+    public override void OnAfterBattleWin()
+    {
+        if (!m_isLost)
+            SendVisualEvent(EntityVisualEvent.LEVEL_ALL_KILLED, null, true, false);
+    }
 
     public override bool OnInit()
     {
@@ -101,6 +107,16 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     /// <summary>Each frame from the victory to the end.</summary>
     protected virtual void OnWon() => Context.IsBattleFinish = true;
 
+    /// <summary>Over, though players still live: somebody has come through, or there is nothing left to fight with.</summary>
+    protected void Lose()
+    {
+        if (Context.IsBattleFinish)
+            return;
+        m_isLost = true;
+        SendVisualEvent(EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS, null, true, false);
+        Context.IsBattleFinish = true;
+    }
+
     /// <summary>Somebody who is no player.</summary>
     protected virtual void OnOtherDie(ActorEntity actor)
     {
@@ -146,6 +162,13 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
         m_info.Init(map, level);
         m_itemMgr.Init(level.m_Obstacles);
         return (map, level);
+    }
+
+    /// <summary>That would be a victory: such a level does not start.</summary>
+    protected bool NobodyToFight()
+    {
+        BLogger.EditorFatal("none of the monsters of level {0} exists", m_levelID);
+        return false;
     }
 
     protected PlayerEntity? CreatePlayer(PlayerCreateParam param, TSVector bornPos, ActorEntitySide side = ActorEntitySide.SideAtk)

@@ -19,11 +19,7 @@ public class NormalLevelLogic : ModeLogic
         if (LoadMap() is not var (map, level))
             return false;
         if (!m_monsterMgr.Init(GetLevelMonsterDatas(level.m_Monsters, map.RefreshTime), null))
-        {
-            // Nobody to fight would be a victory.
-            BLogger.EditorFatal("none of the monsters of level {0} exists", m_levelID);
-            return false;
-        }
+            return NobodyToFight();
         int players = m_startParam.GetPlayerCnt();
         for (int i = 0; i < players; i++)
             AddPlayer(m_startParam.GetPlayerParam(i), GetBornPos(i, players));
@@ -53,7 +49,7 @@ public class NormalLevelLogic : ModeLogic
         return m_info.ConvGridPosToMapPos(new TSVector2(column, row), true);
     }
 
-    private void AddPlayer(PlayerCreateParam param, TSVector bornPos)
+    protected virtual void AddPlayer(PlayerCreateParam param, TSVector bornPos)
     {
         if (CreatePlayer(param, bornPos) is not { } player)
             return;

@@ -6,6 +6,9 @@ public record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
+    public static Color Mix(Color from, Color to, float part) =>
+        new(from.R + (to.R - from.R) * part, from.G + (to.G - from.G) * part, from.B + (to.B - from.B) * part, from.A + (to.A - from.A) * part);
+
     internal static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;

@@ -53,11 +53,7 @@ public sealed class GradientColor : Component, IMeshEffect
         }
     }
 
-    static Color Mix(Color from, Color to, float share)
-    {
-        var mixed = Vector4.Lerp(new(from.R, from.G, from.B, from.A), new(to.R, to.G, to.B, to.A), Math.Clamp(share, 0, 1));
-        return new(mixed.X, mixed.Y, mixed.Z, mixed.W);
-    }
+    static Color Mix(Color from, Color to, float share) => Color.Mix(from, to, Math.Clamp(share, 0, 1));
 
     static float Share(float part, float whole) => whole > 0 ? part / whole : 0;
 }

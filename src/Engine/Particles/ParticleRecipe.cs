@@ -73,12 +73,7 @@ public sealed class ParticleRecipe : Asset
 
     internal float SizeAt(float age) => Blend(Size, age, out var i, out var k) ? Size[i] + (Size[i + 1] - Size[i]) * k : Size[^1];
 
-    internal Color ColorAt(float age)
-    {
-        if (!Blend(Colors, age, out var i, out var k)) return Colors[^1];
-        var (a, b) = (Colors[i], Colors[i + 1]);
-        return new(a.R + (b.R - a.R) * k, a.G + (b.G - a.G) * k, a.B + (b.B - a.B) * k, a.A + (b.A - a.A) * k);
-    }
+    internal Color ColorAt(float age) => Blend(Colors, age, out var i, out var k) ? Color.Mix(Colors[i], Colors[i + 1], k) : Colors[^1];
 
     static readonly Material lights = Keyed(Props.Light), adds = Keyed(Props.Additive);
 

@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>A flat band along points, turned towards the camera.</summary>
 static class Ribbon
 {
-    public static void Build(Mesh mesh, ReadOnlySpan<Vector3> points, float width, Vector3 ahead, bool fade)
+    public static readonly Vector4 Whole = new(0, 0, 1, 1);
+
+    /// <param name="picture">The part of the texture that is stretched along the points.</param>
+    public static void Build(Mesh mesh, ReadOnlySpan<Vector3> points, float width, Vector3 ahead, Vector4 picture, Color first, Color last)
     {
         mesh.Corners.Clear();
         if (points.Length < 2) return;
@@ -12,17 +15,16 @@ static class Ribbon
         for (var i = 1; i < points.Length; i++)
         {
             var (nextLeft, nextRight) = Edge(points, i, half, ahead);
-            var (u, nextU) = ((i - 1f) / (points.Length - 1), (float)i / (points.Length - 1));
-            var (shade, nextShade) = fade ? (Shade(u), Shade(nextU)) : (Color.White, Color.White);
-            mesh.Corners.Add(new() { Position = left, Color = shade, Uv = new(u, 0) });
-            mesh.Corners.Add(new() { Position = nextLeft, Color = nextShade, Uv = new(nextU, 0) });
-            mesh.Corners.Add(new() { Position = nextRight, Color = nextShade, Uv = new(nextU, 1) });
-            mesh.Corners.Add(new() { Position = right, Color = shade, Uv = new(u, 1) });
+            var (part, nextPart) = ((i - 1f) / (points.Length - 1), (float)i / (points.Length - 1));
+            var (shade, nextShade) = (Color.Mix(first, last, part), Color.Mix(first, last, nextPart));
+            var (u, nextU) = (picture.X + (picture.Z - picture.X) * part, picture.X + (picture.Z - picture.X) * nextPart);
+            mesh.Corners.Add(new() { Position = left, Color = shade, Uv = new(u, picture.Y) });
+            mesh.Corners.Add(new() { Position = nextLeft, Color = nextShade, Uv = new(nextU, picture.Y) });
+            mesh.Corners.Add(new() { Position = nextRight, Color = nextShade, Uv = new(nextU, picture.W) });
+            mesh.Corners.Add(new() { Position = right, Color = shade, Uv = new(u, picture.W) });
             (left, right) = (nextLeft, nextRight);
         }
     }
-
-    static Color Shade(float alpha) => new(1, 1, 1, alpha);
 
     static (Vector3 Left, Vector3 Right) Edge(ReadOnlySpan<Vector3> points, int i, float half, Vector3 ahead)
     {

@@ -58,9 +58,5 @@ static class GlyphQuads
     }
 
     /// <summary>The gradient spans the characters, not the space between lines.</summary>
-    static Color Mix(Color foot, Color head, float at)
-    {
-        at = Math.Clamp((at - 0.1f) / 0.95f, 0, 1);
-        return new(foot.R + (head.R - foot.R) * at, foot.G + (head.G - foot.G) * at, foot.B + (head.B - foot.B) * at, foot.A + (head.A - foot.A) * at);
-    }
+    static Color Mix(Color foot, Color head, float at) => Color.Mix(foot, head, Math.Clamp((at - 0.1f) / 0.95f, 0, 1));
 }

@@ -26,6 +26,7 @@ public sealed partial class BattleSys
         BLogger.Info("stop battle, failed: {0}", fromFightFailed);
         if (Replay != null) LeaveBattle(true, null);
         else if (IsClientOnly) StopClientBattle(fromFightFailed);
+        else if (IsPvp) StopDuel(fromFightFailed);
         else
         {
             m_levelMgr.SetWaitFinStageReq(LevelNetMsgMgr.Instance.SendStageFailReq() ?? LevelNetMsgMgr.Instance.FinChapterReq());

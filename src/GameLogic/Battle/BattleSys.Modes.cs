@@ -17,6 +17,7 @@ public sealed partial class BattleSys
     public bool IsPvp => Is(ChapterType.CHAPTER_TYPE_PVP);
     public bool IsMiJing => Is(ChapterType.CHAPTER_TYPE_MIJING);
     public bool IsCustomBoss => Is(ChapterType.CHAPTER_TYPE_CUSTOM_BOSS);
+    public bool IsCellar => Is(ChapterType.CHAPTER_TYPE_WUXING);
     public bool IsGuardBlitz => Is(ChapterType.CHAPTER_TYPE_GUARD_BLITZ);
     public bool IsPengPengTuTeng => Is(ChapterType.CHAPTER_TYPE_PENGPENGTUTENG);
     public bool IsIslandAdventure => Is(ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE);
@@ -26,13 +27,15 @@ public sealed partial class BattleSys
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
     /// <summary>Nobody beats him; it counts what he has lost.</summary>
     public bool CountsDamage => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS) || Is(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS);
+    /// <summary>Others are over with their one stage, or go on by themselves.</summary>
+    public bool HasGates => !IsMiJing && !IsForever && !IsGuardBlitz && !IsPengPengTuTeng && !IsTanShe && !IsIslandAdventure;
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
     public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;
 
     /// <summary>Some games on the side know no gold.</summary>
     public bool HasGold => CurChapterType is not (ChapterType.CHAPTER_TYPE_PVP or ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_GUARD_BLITZ or ChapterType.CHAPTER_TYPE_PENGPENGTUTENG
-        or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
+        or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
 
     public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => BattleReplay.BattleHelper.LogicOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
 

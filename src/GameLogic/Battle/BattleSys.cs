@@ -39,7 +39,6 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         var root = new Node("BattleRoot") { Keep = true };
         TransActorRoot = new("ActorRoot", root);
         TransSceneRoot = new("ObstacleRoot", root) { LocalScale = new(1, 1, DMoveUtil.ActorPosScale) };
-        DResources.AllocGameObject("Render/BattleLight", root);
         CameraMgr = new(DResources.AllocGameObject("Render/CameraRoot", root) ?? new Node("CameraRoot", root));
         ReadSettings();
         Dev.Await(() => m_relayMgr.IsInRelayBattle);

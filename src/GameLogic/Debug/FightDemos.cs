@@ -6,7 +6,7 @@ namespace GameLogic;
 /// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared.</summary>
 public static class FightDemos
 {
-    const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Slow = 0.3f;
+    const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Slow = 0.3f, Shot = 2;
 
     public static void Register()
     {
@@ -55,6 +55,7 @@ public static class FightDemos
         readonly BattleCore.HordeWatcher m_hordeWatcher = new();
         readonly ZylVector2 m_dir = new();
         float m_due, m_look;
+        double m_shot;
         bool m_moves, m_fought;
         UIWindow? m_seen;
 
@@ -88,6 +89,9 @@ public static class FightDemos
             m_moves = direction >= 0;
             var (sin, cos) = MathF.SinCos(direction * MathF.Tau / BattleCore.Watcher.Directions);
             (m_dir.x, m_dir.y) = (cos, sin);
+            if (!BattleSys.Instance.IsTanShe || Engine.Time.Now < m_shot) return;
+            if (m_shot > 0) BattleTanShePage.Shoot();
+            m_shot = Engine.Time.Now + Shot;
         }
 
         /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>

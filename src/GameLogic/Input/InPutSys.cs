@@ -18,7 +18,11 @@ public sealed class InPutSys : BaseLogicSys<InPutSys>
 
     public override void OnUpdate()
     {
-        if (GameRuntime.IsSkillEditor || BattleSys.Instance.GetLevelMgr().IsLoadedStatus) UpdateManualMove();
+        if (MiniBattleSys.Instance.IsInBattle)
+        {
+            if (MoveCtrlUI != null && MoveCtrlUI.TryGetMoveDir(out var aim)) MiniBattleSys.Instance.SetRuntimeInput(true, aim!);
+        }
+        else if (GameRuntime.IsSkillEditor || BattleSys.Instance.GetLevelMgr().IsLoadedStatus) UpdateManualMove();
         if (GameRuntime.IsDeveloper) ProccessSysInput();
     }
 

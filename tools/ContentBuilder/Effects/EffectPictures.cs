@@ -24,7 +24,7 @@ static class EffectPictures
         ["glow"] = (128, 128, Glow), ["orb"] = (128, 128, Orb), ["star"] = (128, 128, Star), ["streak"] = (256, 64, Streak), ["ring"] = (256, 256, Ring), ["burst"] = (256, 256, Burst),
         ["rays"] = (256, 256, Rays), ["slash"] = (256, 256, Slash), ["wave"] = (256, 256, Wave), ["smoke"] = (128, 128, Smoke), ["petal"] = (64, 64, Petal), ["blade"] = (256, 64, Blade), ["beam"] = (256, 128, Beam),
         ["shade"] = (128, 128, (x, y) => new(0, 0, 0.55f * Step(1, 0.15f, Length(x, y)))),
-        ["lane"] = (256, 64, Lane), ["line"] = (512, 32, Lane), ["flame"] = (128, 128, Flame), ["shard"] = (128, 64, Shard), ["arrow"] = (128, 128, Arrow),
+        ["lane"] = (256, 64, Lane), ["line"] = (512, 32, Lane), ["flame"] = (128, 128, Flame), ["bolt"] = (64, 64, Bolt), ["shard"] = (128, 64, Shard), ["arrow"] = (128, 128, Arrow),
         ["rune"] = (512, 512, Lines(512, DrawRune, d => d < 0.95f ? 0.16f * Step(0.95f, 0.3f, d) + 0.10f * Step(0.7f, 0.93f, d) : 0)),
         ["danger"] = (512, 512, Lines(512, DrawDanger, d => d > 0.94f ? 0 : 0.30f + 0.45f * Step(0.35f, 0.94f, d))),
     };
@@ -158,6 +158,13 @@ static class EffectPictures
     }
 
     static Vector3 Beam(float x, float y) => new(Step(1, 0.2f, MathF.Abs(y)) * (0.55f + 0.45f * Cloudy(y * 3.5f, 1, 4)) * Step(1, -0.6f, x) * Step(-1, -0.65f, x), 0, 0);
+
+    /// <summary>The same everywhere along it: it is stretched over a line.</summary>
+    static Vector3 Bolt(float x, float y)
+    {
+        float side = MathF.Abs(y), glow = MathF.Pow(MathF.Max(0, 1 - side), 2.4f), core = Step(0.24f, 0.1f, side);
+        return new(glow * 0.8f + core * 0.4f, core, MathF.Max(core * 0.8f, glow * 0.3f));
+    }
 
     /// <summary>A way along the ground, with arrows in it.</summary>
     static Vector3 Lane(float x, float y)

@@ -12,6 +12,8 @@ namespace ContentBuilder.Effects;
 ///   PICTURE #colour[,#colour...] key=value ...
 /// Each line is a small shower of one picture: n (how many at once, 1) at (when) rate (a second) for (how long it goes on) life speed
 /// spread gravity size turn spin radius up and ahead (where its middle is); a range is "a,b". Colours and sizes pass over a life.
+/// line=LEAP makes of it a line between two fighters that crackles and leaps so far to the side; size is its width.
+/// trail=SECONDS makes of it the trail that stays so long behind whatever moves the effect.
 /// Words: loop, along (turned into its flight), forward (flies ahead), world (stays behind), ground (below figures), steady (does not fade).
 /// </summary>
 sealed class EffectText(string file)
@@ -19,7 +21,7 @@ sealed class EffectText(string file)
     /// <summary>Showers on the ground lie below all figures, the others above; each lies on the one before it.</summary>
     const int GroundOrder = -150, AirOrder = 20;
 
-    static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up ahead loop along forward world ground steady".Split(' ')];
+    static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up ahead loop along forward world ground steady line trail".Split(' ')];
 
     public static void Write(Output output, string file, string[] lines) => new EffectText(file).Write(output, lines);
 
@@ -46,7 +48,9 @@ sealed class EffectText(string file)
             string up = values.GetValueOrDefault("up", "0"), ahead = values.GetValueOrDefault("ahead", "0");
             if (up != "0" || ahead != "0") template.Append($" LocalPosition=(0,{up},{ahead})");
             if (values.ContainsKey("forward")) template.Append(" LocalEuler=(90,0,0)");
-            template.Append($" | ParticleView Recipe=@{recipe}").Append($" Order={showers + (values.ContainsKey("ground") ? GroundOrder : AirOrder)}\n");
+            var (view, more) = values.TryGetValue("line", out string? leap) ? ("LineView", $" | ComplexLineRenderController typeLine=ThreeD UpdatePos=true scaleCircla={leap}")
+                : values.TryGetValue("trail", out string? seconds) ? ("TrailView", $" Seconds={seconds}") : ("ParticleView", "");
+            template.Append($" | {view} Recipe=@{recipe}").Append($" Order={showers + (values.ContainsKey("ground") ? GroundOrder : AirOrder)}").Append(more).Append('\n');
         }
         Close();
 

@@ -11,19 +11,20 @@ namespace ContentBuilder.Levels;
 /// <summary>What stands on the maps: monsters by wave, obstacles, and the walls.</summary>
 sealed partial class LevelRoom : IRoom
 {
-    const string Stages = "content/levels/stages.csv";
+    const string Stages = "content/levels/stages.csv", Greens = "content/levels/greens.csv";
     const string Walls = "content/levels/walls.csv";
     const string Habits = "content/levels/places.csv";
     const string Tables = "content/tables";
-
     /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
     const int BoundaryLayer = 2, BoxLayer = 3, WaterLayer = 4;
+    /// <summary>Types of chapters that draw their monsters as they go, and duels, where there are none.</summary>
+    const string Duel = "4", GuardBlitz = "8", TotemGame = "9", Island = "12";
 
     public string Name => "Levels";
 
     public IEnumerable<Job> Jobs(Sources sources)
     {
-        yield return new Job("Levels", [Stages, Walls, Habits, Tables, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
+        yield return new Job("Levels", [Stages, Greens, Walls, Habits, Tables, "src/BattleCore/Levels/LevelData.cs", "src/BattleCore/Levels/LevelColliderData.cs", "src/BattleCore/Driver/BattleJson.cs"],
             output => Make(sources, output));
     }
 
@@ -35,6 +36,7 @@ sealed partial class LevelRoom : IRoom
         var monsters = Keyed(sources, "MonsterCfg", "MonsterID");
         var items = Keyed(sources, "MapItemCfg", "ItemID");
         var walls = ReadWalls(sources);
+        var chapters = Keyed(sources, "ChapterConfig", "ChapterID");
         HashSet<string> drawn = [.. Keyed(sources, "MiJingMonsterConfig", "MapID").Keys, .. Keyed(sources, "ForeverMonsterConfig", "LevelID").Keys];
         var habits = Rows(sources, Habits).ToDictionary(row => row["AITaskID"]);
         foreach (var row in Rows(sources, Stages))
@@ -47,8 +49,8 @@ sealed partial class LevelRoom : IRoom
                 if (rules["TimeLimit"] is "" or "0") throw rules.Fault("without a time limit the level is lost as it starts");
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
                 var level = ReadLevel(row, monsters, habits, grid);
-                // a stage without monsters would be won as it starts; some modes draw theirs from libraries
-                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"])) throw row.Fault("nobody waits here");
+                // a stage without monsters would be won as it starts
+                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && chapters[rules["ChapterID"]]["ChapterType"] is not (Duel or GuardBlitz or TotemGame or Island)) throw row.Fault("nobody waits here");
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");
@@ -61,6 +63,13 @@ sealed partial class LevelRoom : IRoom
             }
         }
         if (faults.Count > 0) throw new ContentFaults(faults);
+        // where a ball is played nobody fights
+        foreach (var row in Rows(sources, Greens))
+        {
+            if (!maps.TryGetValue(row["MapID"], out var size)) throw row.Fault($"there is no map {row["MapID"]}");
+            var obstacles = Places(row, row["Obstacles"], "item", new(int.Parse(size["Width"]), int.Parse(size["Height"])));
+            output.Write($"Resources/{size["LevelCfgPath"]}.json", Json(new LevelData { m_Obstacles = [.. obstacles.Select(item => new ObstacleData { m_Id = uint.Parse(item.Id), m_Position = new TSVector2(item.X, item.Y) })] }));
+        }
     }
 
     static LevelData ReadLevel(Row row, Dictionary<string, Row> monsters, Dictionary<string, Row> habits, MapGrid grid)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using ContentBuilder.Figures;
 using ContentBuilder.Landscapes;
@@ -22,11 +23,11 @@ sealed class Ground
     public const float RoadHalf = 1.55f;
 
     const int Width = Columns * Cell, Height = Rows * Cell;
-    const float ArenaEnd = 12.9f;
+    const float ArenaEnd = 12.9f, SunFrom = 45;
 
     readonly Vector3[] m_sides;
     readonly Vector3 m_joint, m_moss, m_mossLit, m_inlay, m_light, m_shade, m_litter, m_litter2, m_tuft, m_pad;
-    readonly float m_mossy;
+    readonly float m_mossy, m_sun;
     readonly Paving m_paving;
     readonly Beside m_beside;
     readonly string m_besideWord, m_mark;
@@ -44,12 +45,19 @@ sealed class Ground
         m_paving = new([line.Color("a", "c6c3b2"), line.Color("b", "b3b8ae"), line.Color("c", "a0acac")], m_inlay, line.Color("road", "d6cdb2"), line.Word("stones", "flags"), line);
         m_beside = new(m_besideWord, m_sides, m_moss, line);
         if (m_mark != "" && !Marks.Knows(m_mark)) throw line.Fault($"no mark is called '{m_mark}'");
-        Air = line.Word("air");
+        (Air, IsOpen, m_sun) = (line.Word("air"), line.Has("open"), line.Number("sun", 55));
         line.CheckAllRead();
     }
 
     /// <summary>The effect that hangs over the place.</summary>
     public string Air { get; }
+
+    /// <summary>Nowhere to stand: all of it is what lies beside the ground elsewhere.</summary>
+    public bool IsOpen { get; }
+    /// <summary>The same light for those who fight here, as a component. It only tinges them: they keep their own colours.</summary>
+    public string Sun => string.Create(CultureInfo.InvariantCulture, $"Sun LocalEuler=({m_sun},{SunFrom},0) | Light Color={Hex(Vector3.Lerp(Vector3.One, m_light, 0.5f))} Ambient={Hex(m_shade)}");
+
+    static string Hex(Vector3 color) => $"#{(int)(color.X * 255):X2}{(int)(color.Y * 255):X2}{(int)(color.Z * 255):X2}";
 
     /// <param name="props">Their shadows lie on the ground.</param>
     public SKBitmap Paint(IEnumerable<Prop> props)
@@ -98,6 +106,7 @@ sealed class Ground
     {
         float edge = Edge(x, y), fine = Cloudy(x * 9, y * 9, 2), middle = Cloudy(x * 2.2f, y * 2.2f, 1, 4), large = Cloudy(x * 0.45f, y * 0.45f, 3), wobble = Cloudy(x * 1.1f, y * 1.1f, 40) - 0.5f;
         var (joint, id, color) = m_paving.Straight ? m_paving.At(x, y) : m_paving.At(x + wobble * 0.25f, y + wobble * 0.25f);
+        if (IsOpen) return m_beside.At(x, y, -ArenaEnd, fine);
         if (m_paving.Straight) joint = MathF.Min(joint, edge);
         else joint -= MathF.Max(0, 0.13f - edge * 0.12f) + 0.22f * MathF.Max(0, Cloudy(x * 0.6f, y * 0.6f, 33) - 0.55f);
         if (edge <= 0 || joint < -0.02f && edge < 0.4f) return m_beside.At(x, y, edge, fine);

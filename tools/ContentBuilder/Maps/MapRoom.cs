@@ -35,9 +35,9 @@ sealed class MapRoom : IRoom
         string map = Path.GetFileNameWithoutExtension(file);
         var (ground, props, items) = Read(file, lines);
         var pictures = props.Concat(items.Values).AsParallel().AsOrdered().Select(p => new PropPicture(p.Name, p.Line)).ToDictionary(p => p.Part.Name);
-        new Atlas([.. pictures.Values.Select(p => p.Part)]).Write(output, $"{Target}{map}-props", (name, _) => pictures[name].Paint(), false, pictures.Keys.Select(n => (n, n)));
+        if (pictures.Count > 0) new Atlas([.. pictures.Values.Select(p => p.Part)]).Write(output, $"{Target}{map}-props", (name, _) => pictures[name].Paint(), false, pictures.Keys.Select(n => (n, n)));
         using (var bitmap = ground.Paint(props)) output.Write($"Resources/{Target}{map}-ground.jpg", Encode.Jpeg(bitmap));
-        output.Write($"Resources/{Target}{map}.node", Template(map, ground.Air, props, pictures));
+        output.Write($"Resources/{Target}{map}.node", Template(map, ground, props, pictures));
         foreach (var (name, item) in items) output.Write($"Resources/{Target}{map}-{name}.node", ItemTemplate(map, name, item, pictures));
     }
 
@@ -70,7 +70,7 @@ sealed class MapRoom : IRoom
         return places.Count > 0 ? places : throw line.Fault("where does it stand? at=x,row[,size];...");
     }
 
-    static string Template(string map, string air, List<Prop> props, Dictionary<string, PropPicture> pictures)
+    static string Template(string map, Ground ground, List<Prop> props, Dictionary<string, PropPicture> pictures)
     {
         var text = new StringBuilder(map).Append('\n');
         void Line(int depth, string content) => AddLine(text, depth, content);
@@ -78,7 +78,8 @@ sealed class MapRoom : IRoom
 
         float scale = 100f / Ground.Cell;
         Line(1, $"Ground LocalEuler=(90,0,0) LocalScale=({N(scale)},{N(scale)},1) | SpriteView Sprite=@{Target}{map}-ground SortingLayer=MapBackground");
-        if (air != "") Line(1, $"Air | ParticleView Recipe=@Effect/Map/{air}-1 Order=50");
+        Line(1, ground.Sun);
+        if (ground.Air != "") Line(1, $"Air | ParticleView Recipe=@Effect/Map/{ground.Air}-1 Order=50");
         Line(1, "Props");
         foreach (var prop in props.Where(p => !Props.KindOf(p.Line).Gate && p.Line.Key != "barrier"))
             foreach (var place in prop.Places) Stand(2, prop, place);
@@ -96,6 +97,7 @@ sealed class MapRoom : IRoom
             Line(2, $"GateOpen_{side} Active=false LocalPosition=({N(x)},0,{N(SideRow)}) | BoxShape Size=(3,2,1.6) Trigger=true");
         Line(2, $"GateClose LocalPosition=(0,0,{N(GateRow)}) | BoxShape Size=(2.2,2,0.8)");
         Line(2, $"Npc LocalPosition=(0,0,{N(NpcRow)}) | BoxShape Size=(1.5,2,1.5) Trigger=true");
+        if (ground.IsOpen) return text.ToString();   // no way leads on from there
         Line(1, "Icon");
         Line(2, $"BossIcon LocalPosition=(0,2.6,{N(GateRow)})");
         Line(3, $"bossicon {Facing(1.5f, 1.5f)} | SpriteView Order=2");
@@ -109,6 +111,8 @@ sealed class MapRoom : IRoom
         Line(3, $"Text {Facing(1, 1)} | TextView Height=0.36 Color=#FFE9A6 Order=2");
         Line(3, $"zd_tongguan Active=false {Facing(0.7f, 0.7f)} | SpriteView Sprite=@UI/Icons/medal-1 Order=2");
         Line(1, $"EndPos Active=false LocalPosition=(0,0,{N(-GateRow)})");
+        Line(2, "glow LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(13,0.9,1) | SpriteView Sprite=@UI/Parts/spot Color=#FF7A30D0 Order=1");
+        Line(2, "line LocalPosition=(0,0.03,0) LocalEuler=(90,0,0) LocalScale=(12,0.22,1) | SpriteView Sprite=@UI/Parts/spot Color=#FFF0B0FF Order=2");
         return text.ToString();
     }
 

@@ -36,15 +36,16 @@ sealed class Paving
     {
         const float size = 1.25f;
         int column = (int)MathF.Floor(x / size), row = (int)MathF.Floor(y / size), id = 0;
-        float nearest = 9, second = 9;
+        float nearest = 9, second = 9, middle = 0;
         for (int j = row - 1; j <= row + 1; j++)
             for (int i = column - 1; i <= column + 1; i++)
             {
-                float dx = x - (i + 0.15f + 0.7f * Hash(i, j, 3)) * size, dy = y - (j + 0.15f + 0.7f * Hash(i, j, 4)) * size, distance = MathF.Sqrt(dx * dx + dy * dy);
-                if (distance < nearest) (second, nearest, id) = (nearest, distance, i * 131 + j * 17);
+                float at = (i + 0.15f + 0.7f * Hash(i, j, 3)) * size, dx = x - at, dy = y - (j + 0.15f + 0.7f * Hash(i, j, 4)) * size, distance = MathF.Sqrt(dx * dx + dy * dy);
+                if (distance < nearest) (second, nearest, id, middle) = (nearest, distance, i * 131 + j * 17, at);
                 else if (distance < second) second = distance;
             }
-        return ((second - nearest) * 0.5f, id, Stone(id));
+        // where everybody walks the stones are worn bright
+        return ((second - nearest) * 0.5f, id, Vector3.Lerp(Stone(id), m_road, 0.65f * Step(2.5f, 0.9f, MathF.Abs(middle))));
     }
 
     Vector3 Stone(int id)

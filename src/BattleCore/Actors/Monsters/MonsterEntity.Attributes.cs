@@ -58,7 +58,10 @@ public sealed partial class MonsterEntity
             attr.BulletDamageReduceRatio = worldBoss.m_damageReduce;
         }
         if (m_context.m_wuxingBossParam is { m_attrData: [var first, ..] })
+        {
             attr.Set(first);
+            attr.MaxHpCount = m_cfg.HpCount;   // nobody tells how many bars he has
+        }
         if (IsXianYuanBoss() && m_context.m_xianYuanStartParam is { } xianYuan)
             SetXianYuanAttr(attr, xianYuan);
         if (IsMHZBBoss() && m_context.m_mhzbStartParam is { } mhzb)

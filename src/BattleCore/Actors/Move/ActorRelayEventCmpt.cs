@@ -8,6 +8,6 @@ public sealed class ActorRelayEventCmpt : ActorEntityCmpt
     private void OnCtrlMoveDir(bool move, TSVector2 moveDir)
     {
         if (Context.IsIslandAdventure && Context.logic is BattleIslandAdventureLevelLogic logic)
-            logic.OnCtrlMoveDir(m_actor.ActorID, move, moveDir);
+            logic.OnCtrlMoveDir(move, moveDir);
     }
 }

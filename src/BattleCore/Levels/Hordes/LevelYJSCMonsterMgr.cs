@@ -21,7 +21,6 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
     private FTimer? m_freshTimer;
     private FTimer? m_wavePerTimesTimer;
     private bool m_isEndToStop;
-    private bool m_hasSendStartBattleEvent;
     private int m_endType;
     private int m_curWaveType;
     private int m_killedMonster;
@@ -137,7 +136,7 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
         (m_batch, m_lastBatch, m_elapse) = (1, Wave[^1].m_timesInCurWave, FP.Zero);
         Context.timerMgr.DestroyTimer(ref m_wavePerTimesTimer);
         m_wavePerTimesTimer = Context.timerMgr.CreateLoopTimer("BtWavePerTimesTimer", FP.EN1, BringBatch);
-        TriggerStartBattle();
+        logic.TriggerStartBattle();
 
         m_endType = WaveRow(WaveId(m_waveIndex))?.EndType ?? EndsByTime;
         Context.timerMgr.DestroyTimer(ref m_freshTimer);
@@ -169,16 +168,6 @@ public sealed class LevelYJSCMonsterMgr(BattleLevelLogic logic)
         }
         if (++m_batch > m_lastBatch)
             Context.timerMgr.DestroyTimer(ref m_wavePerTimesTimer);
-    }
-
-    private void TriggerStartBattle()
-    {
-        if (m_hasSendStartBattleEvent)
-            return;
-        m_hasSendStartBattleEvent = true;
-        int count = 0;
-        foreach (ActorEntity player in Context.actorMgr.GetPlayerEntityList())
-            player.SkillCaster?.RepeatTriggerMgr.TriggerStartBattle(ref count);
     }
 
     private void Spawn(LevelYJSCMonsterData entry, bool isReload)

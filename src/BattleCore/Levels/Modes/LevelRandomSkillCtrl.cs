@@ -48,6 +48,8 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
         return true;
     }
 
+    public LevelEventParam? FirstOffer(ulong roleId) => m_playerSkillCache.TryGetValue(roleId, out List<LevelEventParam>? offers) && offers.Count > 0 ? offers[0] : null;
+
     // The queue of the secret realm.
 
     public void RequestRandomSkill(ulong roleId, RandomSkillParam param)

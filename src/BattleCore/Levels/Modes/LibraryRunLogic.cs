@@ -38,11 +38,7 @@ public abstract class LibraryRunLogic(BattleContext context) : GrowthModeLogic(c
             AddPlayer(param);
         if (!m_startParam.m_isAutoFinish
             && (m_waves.Draw(Context, m_levelID) is not { } monsters || !m_monsterMgr.Init(monsters, param == null ? null : StartOf(param))))
-        {
-            // Nobody to fight would be a victory.
-            BLogger.EditorFatal("none of the monsters of level {0} exists", m_levelID);
-            return false;
-        }
+            return NobodyToFight();
         SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_BEGIN_COUNT_DOWN, m_waves.PrepareTime, true, false);
         m_freshTimer = Context.timerMgr.CreateOnceTimer("start timer", m_waves.PrepareTime, () =>
         {

@@ -4,16 +4,10 @@ namespace BattleCore;
 /// Brings the monsters of a level wave by wave: the next one when its time has come, or as soon as all are dead. The first
 /// of several waits until a player has walked a third of the way.
 /// </summary>
-public sealed class LevelMonsterMgr
+public sealed class LevelMonsterMgr : LevelMonsters
 {
-    /// <summary>On every monster of a level with several waves.</summary>
-    private const int FirstWaveBuff = 90001;
-    private const int SecondWaveBuff = 90002;
-
-    private readonly BattleLevelLogic m_ownLogic;
     private readonly LibraryWaves? m_library;
     private readonly BossFury m_fury;
-    private readonly List<ActorEntity> m_monsters = [];
     private readonly Dictionary<int, List<LevelMonsterData>> m_dicMonsters = [];
     private readonly List<FTimer> m_spawnSamePosTimerList = [];
     private FTimer? m_freshTimer;
@@ -22,16 +16,12 @@ public sealed class LevelMonsterMgr
     private int m_waveCount;
     private int m_startWaveIndex;
     private bool m_haveSpawned = true;
-    private bool m_hasSendStartBattleEvent;
 
-    public LevelMonsterMgr(BattleLevelLogic logic)
+    public LevelMonsterMgr(BattleLevelLogic logic) : base(logic)
     {
-        m_ownLogic = logic;
         m_library = LibraryWaves.Of(logic);
         m_fury = new BossFury(logic);
     }
-
-    private BattleContext Context => m_ownLogic.Context;
 
     /// <summary>In the secret realm, counted through all its maps.</summary>
     public int GetRealWaveIndex() => m_startWaveIndex + m_waveIndex;
@@ -46,7 +36,7 @@ public sealed class LevelMonsterMgr
         DestroyAll();
         FillWaves(monsters);
         SendWave(0, FP.Zero);
-        m_ownLogic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE, miJingData?.MiJingScore ?? 0, false, false);
+        Logic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE, miJingData?.MiJingScore ?? 0, false, false);
         return m_waveCount > 0 || monsters.Count == 0;
     }
 
@@ -67,11 +57,8 @@ public sealed class LevelMonsterMgr
     {
         if (!m_haveSpawned)
             return false;
-        foreach (ActorEntity monster in m_monsters)
-        {
-            if (monster.BuffMgr != null && monster.BuffMgr.CanBeSelect())
-                return false;
-        }
+        if (AnybodyLeft())
+            return false;
         if (m_waveIndex >= m_waveCount)
             return true;
         if (m_library == null)
@@ -90,25 +77,23 @@ public sealed class LevelMonsterMgr
         return false;
     }
 
-    public void OnActorCreate(ActorEntity actor)
+    public override void OnActorCreate(ActorEntity actor)
     {
-        if (actor.ActorType != ActorEntityType.eMonster)
-            return;
-        m_monsters.Add(actor);
-        SendMonsterCount();
+        base.OnActorCreate(actor);
+        if (actor.ActorType == ActorEntityType.eMonster)
+            SendMonsterCount();
     }
 
-    public void OnActorDie(ActorEntity actor)
+    public override void OnActorDie(ActorEntity actor)
     {
-        m_monsters.Remove(actor);
+        base.OnActorDie(actor);
         SendMonsterCount();
     }
 
     /// <summary>Kills are worth points where waves come from libraries.</summary>
     public void OnActorkill(ActorEntity killer, ActorEntity victim)
     {
-        if (m_library == null || victim.ActorType == ActorEntityType.eGamePlayer
-            || killer.ActorType is not (ActorEntityType.eGamePlayer or ActorEntityType.ePet or ActorEntityType.eShadowPlayer))
+        if (m_library == null || !IsPaid(killer, victim))
             return;
         int wave = victim.CreateData.m_monsterParam?.m_wave ?? GetRealWaveIndex();
         int key = wave - m_startWaveIndex;
@@ -117,10 +102,7 @@ public sealed class LevelMonsterMgr
         uint monsterId = victim.CreateData.m_monsterID;
         LibraryWave? row = m_library.Find(wave);
         int points = entries.Exists(entry => entry.m_monsterData.m_Id == monsterId) ? m_library.KillScore(row?.Library ?? 0, monsterId) : 0;
-        if (m_ownLogic.GetExpCalc() is { } calc)
-            calc.AddExp(killer, (points * (row?.KillScoreRate ?? FP.One)).AsInt());
-        else
-            BLogger.Warning("expCalc is null!");
+        Pay(killer, (points * (row?.KillScoreRate ?? FP.One)).AsInt());
     }
 
     public void DestroyAll()
@@ -144,7 +126,7 @@ public sealed class LevelMonsterMgr
             MonsterData data = monster.m_monsterData;
             if (MonsterCfgMgr.Instance.GetMonsterCfg(data.m_Id) == null)
             {
-                BLogger.Warning("level {0}: there is no monster {1}, wave {2} comes without it", m_ownLogic.LevelID, data.m_Id, data.m_Wave);
+                BLogger.Warning("level {0}: there is no monster {1}, wave {2} comes without it", Logic.LevelID, data.m_Id, data.m_Wave);
                 continue;
             }
             if (!waves.TryGetValue(data.m_Wave - m_startWaveIndex, out List<LevelMonsterData>? wave))
@@ -155,7 +137,7 @@ public sealed class LevelMonsterMgr
         {
             m_dicMonsters.Add(m_dicMonsters.Count + 1, wave);
             if (number != m_dicMonsters.Count)
-                BLogger.Warning("level {0}: wave {1} comes as number {2}", m_ownLogic.LevelID, number, m_dicMonsters.Count);
+                BLogger.Warning("level {0}: wave {1} comes as number {2}", Logic.LevelID, number, m_dicMonsters.Count);
         }
         m_waveCount = m_dicMonsters.Count;
     }
@@ -174,7 +156,7 @@ public sealed class LevelMonsterMgr
 
     private void CheckPlayerPos()
     {
-        LevelLogicInfo info = m_ownLogic.GetLogicInfo()!;
+        LevelLogicInfo info = Logic.GetLogicInfo()!;
         FP third = info.GetMapSize().y / 3;
         foreach (ActorEntity player in Context.actorMgr.GetPlayerEntityList())
         {
@@ -193,7 +175,7 @@ public sealed class LevelMonsterMgr
         {
             foreach (LevelMonsterData entry in wave)
                 CheckSpawnMonster(entry);
-            TriggerStartBattle();
+            Logic.TriggerStartBattle();
         }
         CheckNextWave(wave);
     }
@@ -218,16 +200,6 @@ public sealed class LevelMonsterMgr
         m_spawnSamePosTimerList.Add(timer);
     }
 
-    private void TriggerStartBattle()
-    {
-        if (m_hasSendStartBattleEvent)
-            return;
-        m_hasSendStartBattleEvent = true;
-        int count = 0;
-        foreach (ActorEntity player in Context.actorMgr.GetPlayerEntityList())
-            player.SkillCaster?.RepeatTriggerMgr.TriggerStartBattle(ref count);
-    }
-
     private void SpawnMonster(LevelMonsterData entry)
     {
         MonsterData data = entry.m_monsterData;
@@ -245,22 +217,14 @@ public sealed class LevelMonsterMgr
         ActorEntityCreateData createData = m_library == null
             ? ActorEntityCreateData.CreateMonsterCreateData(id, ActorEntitySide.SideDef)
             : ActorEntityCreateData.CreateMonsterCreateData(m_library.CreateParam(id, data.m_Wave), ActorEntitySide.SideDef);
-        ActorEntity? monster = Context.actorMgr.CreateActorEntity(createData, false);
-        if (monster == null)
+        if (Create(createData, row, data.m_Position) is not { } monster)
             return;
-
-        monster.SetScale(row.ModelScale);
-        monster.transform.SetInitPos(m_ownLogic.GetLogicInfo()!.ConvGridPosToMapPos(data.m_Position, true), TSVector.back);
-        monster.Target = Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideAtk).Find(ActorEntityHelper.CanBeSelectAsTarget);
         if (m_library != null)
             Announce(monster, id);
         if (m_waveCount > 1)
-        {
-            monster.BuffMgr.AddBuff(FirstWaveBuff, null, false, 0);
-            monster.BuffMgr.AddBuff(SecondWaveBuff, null, false, 0);
-        }
+            AddWaveBuffs(monster);
         if (Context.m_customBossParam is { } boss)
-            m_ownLogic.AddBuffs(monster, boss.BuffList, boss.BuffCnt);
+            Logic.AddBuffs(monster, boss.BuffList, boss.BuffCnt);
     }
 
     private void Announce(ActorEntity monster, uint monsterId)
@@ -269,10 +233,10 @@ public sealed class LevelMonsterMgr
         if (m_library!.IsBoss(wave) && m_library.Find(wave) is { } row)
         {
             m_fury.Start(monster, row, m_library.FuryEndsWithBoss);
-            m_ownLogic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_TIPS_CHANGE, MiJingTipsType.ShowBossTipsType, false, false);
+            Logic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_TIPS_CHANGE, MiJingTipsType.ShowBossTipsType, false, false);
         }
         if (m_library.IsElite(wave, monsterId))
-            m_ownLogic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_TIPS_CHANGE, MiJingTipsType.ShowEliteTipsType, false, false);
+            Logic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_TIPS_CHANGE, MiJingTipsType.ShowEliteTipsType, false, false);
     }
 
     private void CheckNextWave(List<LevelMonsterData>? wave)
@@ -287,7 +251,7 @@ public sealed class LevelMonsterMgr
                 SpawnMonsterByWave();
         });
         SendWave(m_waveCount, index == m_waveCount ? FP.Zero : time);
-        m_library?.KeepMaxWave(m_ownLogic.GetBattleLogicData(), GetRealWaveIndex());
+        m_library?.KeepMaxWave(Logic.GetBattleLogicData(), GetRealWaveIndex());
     }
 
     private void SendWave(int waveCount, FP refreshTime)
@@ -298,12 +262,12 @@ public sealed class LevelMonsterMgr
         param.refreshTime = refreshTime;
         param.isBoss = m_library != null && m_library.IsBoss(GetRealWaveIndex());
         param.isElite = m_library != null && waveCount > 0 && m_library.IsElite(GetRealWaveIndex());
-        m_ownLogic.SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE, param, true, false);
+        Logic.SendVisualEvent(EntityVisualEvent.LEVEL_SHOW_MONSTER_WAVE, param, true, false);
     }
 
     private void SendMonsterCount()
     {
         if (m_library != null)
-            m_ownLogic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_REMAIN_MONSTER_CNT, m_monsters.Count, false, false);
+            Logic.SendVisualEvent(EntityVisualEvent.LEVEL_MIJING_REMAIN_MONSTER_CNT, m_monsters.Count, false, false);
     }
 }

@@ -11,7 +11,10 @@ namespace Engine;
 sealed unsafe class FigurePictures
 {
     const int Step = 32, Margin = 6, MostPages = 6, Rest = 60, CullFront = 0, CullBack = 1;
-    const float Density = 2, SlowFrame = 0.025f, FastFrame = 0.018f, LineWidth = 1.25f;
+    const float Density = 2, SlowFrame = 0.025f, FastFrame = 0.018f, LineWidth = 1.25f, RowSeen = 0.8f, LongestFall = 1.1f;
+
+    static readonly Color night = new(0.06f, 0.08f, 0.20f, 0.42f);
+    static readonly Vector2 usualFall = new(0.52f, 0.42f);
 
     readonly Textures textures;
     readonly FigureProgram program = new();
@@ -74,7 +77,10 @@ sealed unsafe class FigurePictures
             Rlgl.DisableBackfaceCulling();
         }
         var light = LightOf();
-        foreach (var figure in shown) Lay(figure, (FigurePicture)figure.Picture!, light);
+        var color = light?.Color ?? Color.White;
+        var dark = light is null ? night : light.Ambient * night;
+        var fall = light is null ? usualFall : FallOf(light.Node.Forward);
+        foreach (var figure in shown) Lay(figure, (FigurePicture)figure.Picture!, color, dark, fall);
         FreeUnseen();
         return bound != 0;
     }
@@ -266,7 +272,7 @@ sealed unsafe class FigurePictures
     }
 
     /// <summary>The picture with its foot at the node, its shadow lying on the ground, and the dark spot below.</summary>
-    void Lay(Figure figure, FigurePicture picture, Color light)
+    void Lay(Figure figure, FigurePicture picture, Color light, Color night, Vector2 fall)
     {
         figure.Body.Corners.Clear();
         figure.Shadow.Corners.Clear();
@@ -287,16 +293,25 @@ sealed unsafe class FigurePictures
 
         var dark = alpha * Math.Clamp(material?.GetVector(Props.ShadowIntensity, Vector4.One).X ?? 1, 0, 1);
         if (dark <= 0) return;
-        Add(figure.Shadow, foot, right, right * 0.52f + up * 0.42f, low, high, uv, new(0.01f, 0.02f, 0.10f, dark * 0.38f));
+        Add(figure.Shadow, foot, right, right * fall.X + up * fall.Y, low, high, uv, night with { A = dark * night.A });
         var wide = MathF.Abs(figure.Node.WorldScale.X) * 0.5f;
         Add(figure.Spot, foot, right, up, new(-wide, -wide * 0.56f), new(wide, wide * 0.56f), new(0, 0, 1, 1), new(0.02f, 0.02f, 0.08f, dark * 0.5f));
     }
 
-    Color LightOf()
+    Light? LightOf()
     {
         foreach (var light in Light.All)
-            if ((camera.Layers & 1 << light.Node.Layer) != 0) return light.Color;
-        return Color.White;
+            if ((camera.Layers & 1 << light.Node.Layer) != 0) return light;
+        return null;
+    }
+
+    /// <summary>Where the shadow of one who is a unit high ends on the ground, as it is seen. A low sun would throw it over everybody else.</summary>
+    Vector2 FallOf(Vector3 shine)
+    {
+        var row = Vector3.Cross(camera.Node.Right, Vector3.UnitY);
+        var fall = new Vector2(Vector3.Dot(shine, camera.Node.Right), Vector3.Dot(shine, row) * RowSeen) / MathF.Max(-shine.Y, 0.1f);
+        var length = fall.Length();
+        return length > LongestFall ? fall * (LongestFall / length) : fall;
     }
 
     static void Add(Mesh mesh, Vector3 foot, Vector3 right, Vector3 up, Vector2 low, Vector2 high, Vector4 uv, Color color)

@@ -178,6 +178,7 @@ public sealed class ShootPointBulletVisual : BulletVisual<BattleCore.ShootPointB
 {
     static int s_count;
     bool m_counted;
+    TrailView? m_trail;
 
     protected override void OnCreate()
     {
@@ -192,9 +193,16 @@ public sealed class ShootPointBulletVisual : BulletVisual<BattleCore.ShootPointB
         Load(info.m_prefabPath);
     }
 
+    protected override void AddBulletGo(Node go)
+    {
+        base.AddBulletGo(go);
+        if (Entity.m_elemData.m_effectInfo.m_isLocalTrailEffect && go.Below<TrailView>() is { } trail) (m_trail, trail.Anchor) = (trail, ActorManager.Instance.GetActorByEntity(Entity.BindActor)?.GoModel);
+    }
+
     protected override void OnDispose()
     {
         if (m_counted) s_count--;
-        m_counted = false;
+        if (m_trail != null) m_trail.Anchor = null;
+        (m_counted, m_trail) = (false, null);
     }
 }

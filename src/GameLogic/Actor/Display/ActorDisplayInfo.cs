@@ -52,7 +52,7 @@ public sealed class ActorDisplayInfo(ActorDisplayCmpt? ownCmpt)
     public Vector3 ModelTextLocPos { get; set; }
 
     public bool NeedXRayShader => m_spiritID != 0;
-    public float GetModelCfgHigh() => BodyModelConfig?.CapsuleHeight ?? 0;
+    public float GetModelCfgHigh() => BodyModelConfig is { } row ? row.CapsuleHeight * (row.ModelScale > 0 ? row.ModelScale : 1) : 0;
     public uint GetFaBaoIDLeft() => m_faBaoResIDLeft;
     public uint GetFaBaoIDRight() => m_faBaoResIDRight;
     static ModelConfigMgr Models => ModelConfigMgr.Instance;

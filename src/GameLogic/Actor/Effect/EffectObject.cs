@@ -110,13 +110,13 @@ public sealed class EffectObject : IMemPoolObject
     /// <summary>One copy for each stretch between two walls.</summary>
     void SetSpecialEffectGo(Node go)
     {
+        SetEffectGo(go);
         for (int i = 0; i <= m_lineColliderCount; i++)
             if (Node.Copy(go, m_trans) is { } part)
             {
                 (part.LocalScale, part.Active) = (Vector3.One, false);
                 m_effChildObjList.Add(part);
             }
-        SetEffectGo(go);
         go.Active = m_effectActive = false;
     }
 

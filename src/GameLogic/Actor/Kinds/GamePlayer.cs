@@ -14,7 +14,9 @@ public abstract class GameWearingActor : GameActor
     protected void Wear(PlayerCreateParam param, bool withTreasures)
     {
         var treasures = withTreasures ? param.m_fabaoList : [];
-        Display.DisplayInfo.SetPlayerDisplay((RoleBodyType)param.bodyType, param.clothID, param.weaponID, param.horse.HorseID, param.equipSuitStar,
+        // over water everybody takes the same
+        uint mount = BattleSys.Instance.IsIslandAdventure ? (uint)IslandAdventureCfgMgr.Instance.GetIntParam(IslandAdventureParamIdDef.ISLAND_ADVENTURE_HORSE_ID) : param.horse.HorseID;
+        Display.DisplayInfo.SetPlayerDisplay((RoleBodyType)param.bodyType, param.clothID, param.weaponID, mount, param.equipSuitStar,
             param.wingData.WingID, treasures.ElementAtOrDefault(0), treasures.ElementAtOrDefault(1));
         m_weaponCfg = ItemConfigMgr.Instance.GetWeaponConfig((WeaponType)(ItemConfigMgr.Instance.GetEquipCfg(param.weaponID)?.WeaponType ?? 0));
     }

@@ -6,6 +6,8 @@ public enum CameraShakeType { eOpenDoor = 1, eUnderAtk = 2, eCritHit = 3, eCritH
 public sealed class CameraMgr
 {
     const int BaseWidth = 11;
+    /// <summary>Whoever only runs ahead stands near the lower edge.</summary>
+    const float RunnerAhead = 2.6f;
 
     static readonly int[] s_shakes = [.. Enumerable.Range(1, 6).Select(i => NameId.Of("shake" + i))];
 
@@ -34,12 +36,15 @@ public sealed class CameraMgr
         if (ReferenceEquals(m_controllActor, player)) m_controllActor = null;
     }
 
+    /// <summary>Without anybody to follow.</summary>
+    public void LookAt(Vector3 place) => m_trans.LocalPosition = m_originalPos + place;
+
     public void SetWidthLimit(float widthLimit) => m_widthLimit = Math.Max(0, widthLimit);
 
     public void UpdateCamera()
     {
         if (m_controllActor == null) return;
-        m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit);
+        m_smooth.SmootFollowCamera(m_trans, m_controllActor.GoModel, m_widthLimit, BattleSys.Instance.IsIslandAdventure ? RunnerAhead : 0);
         StayOnMap();
     }
 

@@ -8,10 +8,10 @@ public sealed class CameraSmooth
     float m_currVel, m_currVelX;
 
     /// <param name="widthLimit">How far it may go sideways; 0: not at all.</param>
-    public void SmootFollowCamera(Node cameraTrans, Node followActorTrans, float widthLimit)
+    public void SmootFollowCamera(Node cameraTrans, Node followActorTrans, float widthLimit, float ahead)
     {
         var (at, to) = (cameraTrans.Position, followActorTrans.Position);
-        at.Z = Ease(at.Z, to.Z, ref m_currVel);
+        at.Z = Ease(at.Z, to.Z + ahead, ref m_currVel);
         at.X = widthLimit == 0 ? 0 : Math.Clamp(Ease(at.X, to.X, ref m_currVelX), -widthLimit, widthLimit);
         cameraTrans.Position = at;
     }

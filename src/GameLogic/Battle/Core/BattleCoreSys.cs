@@ -142,6 +142,14 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         return true;
     }
 
+    /// <summary>False without a battle.</summary>
+    public bool FillCSPvpBattleResult(PvpBattleResult result)
+    {
+        if (m_currBattle == null) return false;
+        BattleRecord.FillDuel(m_currBattle.GetCurrSnap(), result);
+        return true;
+    }
+
     /// <summary>For a file, which holds longer fights than a packet; the player's pause counts on.</summary>
     public bool FillRecord(CSLevelFinStageClientData data)
     {

@@ -131,7 +131,7 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 {
     const float NoSmoothing = 0.0001f;
 
-    readonly List<LineView> m_listTrans = [];
+    readonly List<(LineView Line, ComplexLineRenderController? Shape)> m_listTrans = [];
     EntityTransform? m_entityTrans;
     Vector3 m_sourcePos, m_destPos, m_targetSourcePos, m_targetDestPos;
     float m_smoothDurTime, m_smoothSourceSpeed, m_smoothDestSpeed;
@@ -154,10 +154,12 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 
     public void AddTrans(Node trans)
     {
-        if (trans.Below<LineView>() is not { } line) return;
-        line.InWorld = true;
-        m_listTrans.Add(line);
-        SyncInit();
+        foreach (var line in trans.AllBelow<LineView>())
+        {
+            line.InWorld = true;
+            m_listTrans.Add((line, line.Node.Get<ComplexLineRenderController>()));
+        }
+        if (m_listTrans.Count > 0) SyncInit();
     }
 
     public void SyncInit()
@@ -188,7 +190,7 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
 
     public bool UpdateTransformPos()
     {
-        if (m_listTrans.Count == 0 || !m_listTrans[0].Alive) return m_inPool = false;
+        if (m_listTrans.Count == 0 || !m_listTrans[0].Line.Alive) return m_inPool = false;
         bool there = Step(ref m_sourcePos, Source, m_smoothSourceSpeed) & Step(ref m_destPos, Dest, m_smoothDestSpeed);
         Draw();
         return m_inPool = !there;
@@ -210,7 +212,9 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
     void Draw()
     {
         ReadOnlySpan<Vector3> ends = [m_sourcePos, m_destPos];
-        foreach (var line in m_listTrans) line.SetPoints(ends);
+        foreach (var (line, shape) in m_listTrans)
+            if (shape != null) shape.SetPosition(m_sourcePos, m_destPos);
+            else line.SetPoints(ends);
     }
 
     public void Destroy()

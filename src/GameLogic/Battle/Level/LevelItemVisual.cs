@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What is seen of a thing that stands on the map.</summary>
 public sealed class LevelItemVisual : IEntityVisual
 {
-    const string Ground = "MapBackground";
+    internal const string Ground = "MapBackground";
     const int WaterOrder = 100, ShadowOrder = 101;
 
     static readonly int s_visible = NameId.Of("Visible");
@@ -42,7 +42,7 @@ public sealed class LevelItemVisual : IEntityVisual
         m_binder.AddTrans(m_go);
     }
 
-    static void Sort(Node go, bool isWater)
+    internal static void Sort(Node go, bool isWater)
     {
         if (isWater)
         {

@@ -16,7 +16,7 @@ public sealed class LevelLogicVisual : IEntityVisual
     {
         // who watches is asked nothing, and tells the server nothing
         if (Sys.Replay != null && (EntityVisualEvent)eventId is EntityVisualEvent.LEVEL_SHOW_RELIVE or EntityVisualEvent.LEVEL_START_LEVEL_EVENT or EntityVisualEvent.LEVEL_MIJING_ENTER_NEXT_STAGE or EntityVisualEvent.LEVEL_MAIN_ENTITY_DECREASE_AUTORELIVE
-            or EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS) return;
+            or EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS or EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_SKILL or EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_WEAPON) return;
         object? param = m_owner?.EventParam.GetCurrentParam(eventId);
         if (Sys.IsYiJieShouChao && BeastTideVisual.Hears((EntityVisualEvent)eventId, param)) return;
         switch ((EntityVisualEvent)eventId)
@@ -42,6 +42,9 @@ public sealed class LevelLogicVisual : IEntityVisual
                 EffectSys.Instance.PlayCommonEffect(ReliveEffect, actor.Position, actor.Forward);
                 if (IsOwn(param)) GameEvent.Get<IBattleUI>().CloseReliveUI();
                 break;
+            case EntityVisualEvent.PVP_BATTLE_PLAYER_KDDATE_CHANGE when param is BattleCore.BattlePvpPlayerInfo info:
+                GameEvent.Get<IPvpUI>().SendBattlePvpPlayerInfo(info);
+                break;
             case EntityVisualEvent.LEVEL_PLAYER_LV_EXP_CHANGE when param is BattleCore.ExpParam exp:
                 Sys.GetRunData(exp.roleId)?.OnLevelResult(exp.newLv, (uint)exp.newExp);
                 break;
@@ -58,6 +61,18 @@ public sealed class LevelLogicVisual : IEntityVisual
             case EntityVisualEvent.LEVEL_MIJING_SCORE_CHANGE when param is int and not 0 and var score && IsWaves:
                 GameEvent.Get<IMiJingUI>().ShowMiJingScoreChange(score);
                 break;
+            case EntityVisualEvent.LEVEL_GUARD_BLITZ_SCORE_CHANGE when param is int points:
+                GameEvent.Get<IShouWeiShanJiUI>().ShowGuardBlitzScoreChange(points);
+                break;
+            case EntityVisualEvent.LEVEL_PPTT_PANDINGXIAN_EFF when param is TSVector line:
+                Sys.GetLevelMgr().DrawLine(line.z.AsFloat());
+                break;
+            case EntityVisualEvent.LEVEL_TANSE_SHOOT_COUNT_CHANGE when param is uint shots:
+                GameEvent.Get<IBattleUI>().RefreshTanSheShootCnt(shots);
+                break;
+            case EntityVisualEvent.LEVEL_PPTT_SCORE_CHANGE when param is int points:
+                GameEvent.Get<IPPTuTengUI>().RefreshBattlePPTTScore(points);
+                break;
             case EntityVisualEvent.LEVEL_MIJING_REMAIN_MONSTER_CNT when param is int left && IsWaves:
                 GameEvent.Get<IMiJingUI>().ShowRemainMonsterCnt(left);
                 break;
@@ -69,6 +84,15 @@ public sealed class LevelLogicVisual : IEntityVisual
                 break;
             case EntityVisualEvent.LEVEL_MIJING_NEED_PASUE_IN_SELECT_SKILL_UI when param is bool need && Sys.IsMiJing && Sys.IsInBattle():
                 GameEvent.Get<IMiJingUI>().NeedPauseBattle(need || UISys.Mgr.CheckWindowValid<PvpLevelUpRandomSkillUI>(true));
+                break;
+            case EntityVisualEvent.LEVEL_ISLAND_ADV_SCORE_CHANGE when param is int score:
+                GameEvent.Get<IIslandAdventureUI>().RefreshBattleHDMXScore(score);
+                break;
+            case EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_SKILL when param is BattleCore.IslandAdvSelectSkillParam skills:
+                GameEvent.Get<IIslandAdventureUI>().ShowSkillSelectUI(skills.OperId, new(skills.SkillIdList));
+                break;
+            case EntityVisualEvent.LEVEL_ISLAND_ADV_SHOW_SELECT_WEAPON when param is BattleCore.IslandAdvSelectWeaponParam weapons:
+                GameEvent.Get<IIslandAdventureUI>().ShowWeaponSelectUI(weapons.OperId, new(weapons.WeaponIdList));
                 break;
             case EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS:
                 Sys.StopBattle(true);
@@ -103,6 +127,8 @@ public sealed class LevelLogicVisual : IEntityVisual
             EventGID = offer.GID, EventType = (int)LevelEventType.LevelEventLevelUpSkill, SkillCount = count, SkillList = [.. offer.SkillList.Take(count)],
         });
     }
+
+    public BattleCore.BattleLogicData? GetBattleLogicData() => m_owner?.GetBattleLogicData();
 
     // ---- what the server tells the rules
     public void SyncPlayerData(ulong roleID, CSLevelActorRunData run) => m_owner?.SyncPlayerEntityData(roleID, run.Hp, run.AutoReliveNum, run.NoDeathCount, run.Shield,

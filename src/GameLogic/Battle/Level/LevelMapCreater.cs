@@ -128,6 +128,15 @@ public sealed class LevelMapCreater
     }
 
     public void SetEndPosState(bool bShow) => Part("EndPos")?.Show(bShow);
+
+    /// <summary>The line that nobody may cross lies elsewhere than at the lower edge.</summary>
+    public void DrawLine(float z)
+    {
+        if (Part("EndPos") is not { } line) return;
+        line.Show(true);
+        line.Position = line.Position with { Z = z };
+    }
+
     public void SetGateMeshTextActive(bool isActive) => Part("Icon/LevelIcon")?.Show(isActive);
 
     public void SafeDestroy()

@@ -23,6 +23,7 @@ public sealed partial class LevelMgr
     CSPkg? m_waitReqPkg;
     GameTimer? m_delayOpenGateTimer, m_checkReliveTimer;
     bool m_isGateOpen;
+    IslandAdventureBgCarouselMgr? m_tide;
 
     public LevelMgr() => EventMgr = new(this);
 
@@ -86,6 +87,7 @@ public sealed partial class LevelMgr
         m_isGateOpen = false;
         m_mapCreater.SetGateState(false, false);
         m_mapCreater.SetEndPosState(Battle.IsGuardBlitz);
+        m_tide = Battle.IsIslandAdventure ? new(m_mapCreater.GoMapBase!) : null;
         if (GetSceneColor() is not 0 and var tint) DEngineUtil.SetSpriteRendererColor(m_mapCreater.GoMapBase!, tint);
         return true;
     }
@@ -115,12 +117,14 @@ public sealed partial class LevelMgr
         return true;
     }
 
+    public void DrawLine(float z) => m_mapCreater.DrawLine(z);
+
     // ---- the end
     public void OnLevelEnd()
     {
         GameEvent.Get<IBattleLogic>().OnLevelClear();
         if (Battle.GetMainPlayerEntity() == null) return;
-        if (Battle.IsClientOnly)
+        if (Battle.IsClientOnly || Battle.IsPvp)
         {
             if (Battle.IsCurGuideChapter) OpenGate(true);
             else Battle.StopBattle(false);
@@ -138,6 +142,7 @@ public sealed partial class LevelMgr
 
     public void OnUpdate()
     {
+        m_tide?.OnUpdate();
         if (m_waitReqPkg == null || Status is not (LevelStatus.StatusWaitFinStage or LevelStatus.StatusWaitGoNext) || !GameClient.Instance.IsEntered) return;
         float interval = Math.Max(ShortestRetry, ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.BattleRetryNetPkgTimeout));
         if (GameTime.unscaledTime <= m_askedAt + interval) return;
@@ -158,9 +163,14 @@ public sealed partial class LevelMgr
         }
         if (Battle.IsHellLevel) HellLevelGateType.Set(result.StageTypeList.Take(result.StageTypeCnt).ToArray());
         LevelBootyObjMgr.Instance.OnFinStage();
-        if (BattleMiJingPage.IsMode)
+        if (!Battle.HasGates)
         {
-            // no gates: the page leads on, and after the last stage or with the time the run is over
+            if (Battle.IsTanShe && !Battle.HaveFinishAllLevel())
+            {
+                OpenNextStage(default);
+                return;
+            }
+            // the page leads on, and after the last stage or with the time the run is over
             if (Battle.HaveFinishAllLevel() || Battle.GetBattleTime() >= Battle.GetCurLevelBaseCfg()?.TimeLimit) Battle.StopBattle(true);
             return;
         }
@@ -220,6 +230,8 @@ public sealed partial class LevelMgr
         EventMgr.OnLeaveLevel();
         BeastTideLearnSkillCtrl.OnLeaveLevel();
         MiJingLearnSkillCtrl.OnLeaveLevel();
+        m_tide?.Destroy();
+        m_tide = null;
         m_mapCreater.SafeDestroy();
         LevelBootyObjMgr.Instance.LeaveLevel();
         EffectSys.Instance.ClearDurEffect();

@@ -1,7 +1,66 @@
 namespace GameLogic;
 
+public enum MiniBattleLogicType { BaseType, LvYinXianFeng }
+
+/// <summary>Short games in the world of the battles, but by the rules of rolling things: no server and no fighters take part.</summary>
 public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
 {
-    public bool IsInBattle => false;
-    public void LeaveBattle(bool isJump) { }
+    const int FrameRate = 60, HubFrameRate = 30;
+    /// <summary>So much of the screen's foot belongs to the stick.</summary>
+    const float RoomForHands = 3;
+
+    static CameraMgr Camera => BattleSys.Instance.CameraMgr;
+
+    public LvYinXfMiniBattleLogic? CurLogic { get; private set; }
+    public bool IsInBattle => CurLogic != null;
+
+    public void EnterLevel(MiniBattleLogicType type, uint levelId)
+    {
+        if (IsInBattle) LeaveBattle(false);
+        if (type == MiniBattleLogicType.LvYinXianFeng && LYXFConfigMgr.Instance.GetLevelConfig(levelId) is { } level) CurLogic = new(level);
+        if (CurLogic == null)
+        {
+            // whoever has begun it hears that it is over
+            GameEvent.Get<IMiniBattleLogic>().OnLeaveBattle();
+            return;
+        }
+        DEngineUtil.SetFrameRate(FrameRate);
+        Camera.OnEnterBattle();
+        Camera.LookAt(new(0, 0, -RoomForHands));
+        GameEvent.Get<IMiniBattleLogic>().OnStartLevel();
+    }
+
+    public override void OnFixedUpdate() => CurLogic?.OnFixedUpdate();
+
+    /// <summary>The way in which the stick is held, seen from above.</summary>
+    public void SetRuntimeInput(bool touch, ZylVector2 dir)
+    {
+        if (IsInBattle && touch) GameEvent.Get<IMiniBattleLogic>().StartRotate(Quaternion.CreateFromYawPitchRoll(MathF.Atan2(dir.x, dir.y), 0, 0));
+    }
+
+    public void OnGameOver(bool isSuccess)
+    {
+        void End(bool won)
+        {
+            GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(won);
+            LeaveBattle(true);
+        }
+        var results = GameEvent.Get<IChannelMiniGameUI>();
+        results.ShowMiniGameResult(isSuccess, () => End(isSuccess), () => results.ShowMiniGameResult(true, () => End(true), null, null), () =>
+        {
+            LeaveBattle(false);
+            ChannelMiniGameEntrySys.Instance.RepeatEnterCurMiniGameLevel();
+        });
+    }
+
+    /// <param name="isJump">Back to the hub, where nothing has to be loaded again.</param>
+    public void LeaveBattle(bool isJump)
+    {
+        if (CurLogic is not { } logic) return;
+        CurLogic = null;
+        logic.OnDestroy();
+        Camera.OnLeaveBattle();
+        if (isJump) DEngineUtil.SetFrameRate(HubFrameRate);
+        GameEvent.Get<IMiniBattleLogic>().OnLeaveBattle();
+    }
 }

@@ -14,6 +14,7 @@ public static class BattleHelper
     /// <summary>The rules that a chapter is fought by.</summary>
     public static LevelLogicType LogicOf(ChapterType chapter) => chapter switch
     {
+        ChapterType.CHAPTER_TYPE_PVP => LevelLogicType.PVPLevelType,
         ChapterType.CHAPTER_TYPE_MIJING => LevelLogicType.MiJingLevelType,
         ChapterType.CHAPTER_TYPE_GUARD_BLITZ => LevelLogicType.GuardBlitzLevelType,
         ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => LevelLogicType.PengPengTuTengType,

@@ -194,6 +194,17 @@ public static class BattleRecord
         SetStageBootyList(d, cs.BootyAwardList);
     }
 
+    /// <summary>How a duel stands, the best first: more beaten, fewer falls, done sooner.</summary>
+    public static void FillDuel(BattleRuntimeCheckSnap snap, PvpBattleResult cs)
+    {
+        cs.PlayerCount = 0;
+        foreach (var d in snap.m_playerData.Take(snap.m_playerCount).OrderByDescending(d => d.m_pvpExtraData.KillCnt).ThenBy(d => d.m_pvpExtraData.DiedCnt).ThenBy(d => d.m_pvpExtraData.LastKillTime).ThenBy(d => d.m_roleID))
+            cs.PlayerData[cs.PlayerCount++] = new()
+            {
+                RoleID = d.m_roleID, KillCnt = d.m_pvpExtraData.KillCnt, DiedCnt = d.m_pvpExtraData.DiedCnt, Level = d.m_pvpExtraData.Level, AssistCnt = d.m_pvpExtraData.AssistCnt, Damage = (uint)d.m_damage,
+            };
+    }
+
     /// <summary>What the player picked up: gold first, then the drops.</summary>
     public static void SetStageBootyList(BattlePlayRuntimeData data, CSBootyAwardList list)
     {

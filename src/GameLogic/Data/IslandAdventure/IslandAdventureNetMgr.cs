@@ -2,5 +2,15 @@ namespace GameLogic;
 
 public sealed class IslandAdventureNetMgr : NetModule<IslandAdventureNetMgr>
 {
+    static IslandAdventureDataMgr D => IslandAdventureDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyIslandAdventureCfg>(D.DisposeIslandAdventureCfg);
+        On<CSNotifyIslandAdventureData>(D.DisposeIslandAdventureData);
+    }
+
     public void IslandAdventureClickReq() => Request(new CSIslandAdventureClickReq());
+    public void IslandAdventureBattleCountReq() => Request(new CSBuyIslandAdventureCntReq());
+    public void IslandAdventureScoreAwardReq(uint id, bool isAll) => Request(new CSIslandAdventureScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) });
 }

@@ -1,8 +1,52 @@
 namespace GameLogic;
 
+/// <summary>Totem Bump: tries, scores, and what they bring.</summary>
 public sealed class PengPengTuTengDataMgr : BaseLogicSys<PengPengTuTengDataMgr>
 {
-    public bool CheckScoreAwardIsHave() => false;
+    sealed class State
+    {
+        public CSNotifyPPTTCfg Cfg = new();
+        public CSNotifyPPTTData Own = new();
+    }
+    static State S => PerRole<State>.Now;
+
+    static int Param(FuncIdDef id) => ParamConfigMgr.Instance.GetIntParam(id);
+
+    public void UpdatePPTuTengNotifyCfg(CSNotifyPPTTCfg cfg)
+    {
+        S.Cfg = cfg;
+        GameEvent.Get<IPPTuTengUI>().RefreshPPTTCfg();
+    }
+
+    public void UpdatePPTuTengNotifyData(CSNotifyPPTTData data)
+    {
+        S.Own = data;
+        GameEvent.Get<IPPTuTengUI>().RefreshPPTTData();
+    }
+
+    public IEnumerable<CSPPTTScoreAwardEntry> ScoreAwardList => S.Cfg.ScoreAwardList.Take((int)S.Cfg.ScoreAwardCnt);
+    public IEnumerable<CSPPTTFinChapterAwardEntry> ChapterAwardList => S.Cfg.ChapterAwardList.Take((int)S.Cfg.ChapterAwardCnt);
+    public uint MaxScore => S.Own.MaxScore;
+    public uint DailyMaxScore => S.Own.DailyMaxScore;
+
+    /// <summary>Runs that today has in all.</summary>
+    public int Runs => Param(FuncIdDef.PengPengTuTengFreeBattleNum) + S.Own.BuyBattleNum;
+    public int RunsLeft => Math.Max(0, Runs - S.Own.TodayBattleNum);
+    public int PurchasesLeft => Math.Max(0, Param(FuncIdDef.PengPengTuTengMaxBuyBattleNum) - S.Own.BuyBattleNum);
+    public LadderPriceConfig? NextPrice => LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.PengPengTuTengBuyBattleID), S.Own.BuyBattleNum + 1);
+    public ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(LevelCfgMgr.Instance.PengPengTuTengChapterID, LevelDifficultType.DifficultNormal);
+
+    public bool CheckScoreAwardIsGetById(uint id) => S.Own.ScoreAwardList.Take((int)S.Own.ScoreAwardCnt).Contains(id);
+    public bool CheckScoreAwardCanGet(uint need) => DailyMaxScore >= need;
+    public bool CheckScoreAwardIsHave() => ScoreAwardList.Any(award => CheckScoreAwardCanGet(award.NeedDailyMaxScore) && !CheckScoreAwardIsGetById(award.ID));
+
+    /// <summary>What a run brings at the chapter that the player has come to.</summary>
+    public CSPPTTFinChapterAwardEntry? GetCurChapterAward()
+    {
+        int chapter = ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+        return ChapterAwardList.LastOrDefault(award => award.FinChapterID == chapter);
+    }
+
     /// <summary>The role has opened the game today.</summary>
-    public bool IsTodayFirstClick() => false;
+    public bool IsTodayFirstClick() => S.Own.IsClick == 1;
 }

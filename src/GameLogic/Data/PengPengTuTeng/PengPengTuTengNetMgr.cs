@@ -2,5 +2,15 @@ namespace GameLogic;
 
 public sealed class PengPengTuTengNetMgr : NetModule<PengPengTuTengNetMgr>
 {
+    static PengPengTuTengDataMgr D => PengPengTuTengDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyPPTTCfg>(D.UpdatePPTuTengNotifyCfg);
+        On<CSNotifyPPTTData>(D.UpdatePPTuTengNotifyData);
+    }
+
+    public void PPTTScoreAwardReq(uint id, bool isAll) => Request(new CSPPTTScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) }, res => Ui.ShowAwards(res.BootyAwardList));
+    public void BuyPPTTBattleCountReq(byte reserve) => Request(new CSBuyPPTTBattleCountReq { Reserve = reserve });
     public void PPTTClickReq(byte reserve) => Request(new CSPPTTClickReq { Reserve = reserve });
 }

@@ -2,5 +2,19 @@ namespace GameLogic;
 
 public sealed class ShouWeiShanJiNetMgr : NetModule<ShouWeiShanJiNetMgr>
 {
-    public void ShowWeiTodayFirstClickReq() => Net.Request(new CSGuardBlitzClickReq());
+    static ShouWeiShanJiDataMgr D => ShouWeiShanJiDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyGuardBlitzCfg>(D.UpdtaShouWeiShanJiCfg);
+        On<CSNotifyGuardBlitzData>(D.UpdtaShouWeiShanJiData);
+    }
+
+    public void ShowWeiTodayFirstClickReq() => Request(new CSGuardBlitzClickReq());
+    public void ShowWeiGetScoreRewardReq(uint id, bool isAll) => Request(new CSGuardBlitzScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) }, res => Ui.ShowAwards(res.BootyAwardList));
+    public void ShowWeiGetBaoKuRewardReq(uint id) => Request(new CSGuardBlitzTreasuryAwardReq { ID = id }, res => Ui.ShowAwards(res.BootyAwardList));
+
+    /// <summary>And into the fight.</summary>
+    public void GuardBlitzChangeDifficultReq(int difficult) => Request(new CSGuardBlitzChangeDifficultReq { Difficult = difficult },
+        _ => LevelNetMsgMgr.Instance.StartChapterReq(LevelCfgMgr.Instance.GuardBlitzChapterID, LevelCfgMgr.Instance.GuardBlitzChapterDifType));
 }

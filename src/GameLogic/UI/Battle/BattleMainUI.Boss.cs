@@ -10,7 +10,7 @@ public sealed partial class BattleMainUI
     const float EntranceSeconds = 2.2f, EntranceFade = 0.35f;
 
     uint m_showActorID;
-    float m_entrance;
+    float m_entrance, m_toughness = 1;
     bool m_isNamed;
     bool m_showBossHp, m_isSecondHalf;
     ActorEntity? m_boss;
@@ -127,7 +127,8 @@ public sealed partial class BattleMainUI
         if (row.UISetting?.HPSlider is [{ Length: > 0 } sprite, ..]) m_imgToughness.Set(sprite);
         if (row.UISetting?.ElemIcon is { Length: > 0 } icon) m_imgToughnessIcon.Set(icon);
         HasToughness(true);
-        m_imgToughness.Fill = left;
+        m_toughness = left;
+        if (left < 1) m_imgToughness.Fill = left;
     }
 
     void UpdateBossBar()
@@ -138,6 +139,8 @@ public sealed partial class BattleMainUI
         if (Battle.IsWorldBoss && m_boss is { IsDied: false, ActorData: var health } && m_drawn != (health.HpCount, health.HP)) DrawHealth(health);
         float step = Math.Min(1, GameTime.deltaTime * TrailSpeed);
         m_imgBossHpChg.Fill += (m_imgBossHp.Fill - m_imgBossHpChg.Fill) * step;
+        // broken, it fills up again before one's eyes
+        if (m_toughness > m_imgToughness.Fill) m_imgToughness.Fill += (m_toughness - m_imgToughness.Fill) * step;
         m_imgToughnessChg.Fill += (m_imgToughness.Fill - m_imgToughnessChg.Fill) * step;
     }
 }

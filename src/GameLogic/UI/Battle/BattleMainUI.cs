@@ -14,7 +14,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     static BattleSys Battle => BattleSys.Instance;
     static BattleRunData? Run => Battle.GetRunData(0);
-    static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false };
+    static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false, IsIslandAdventure: false };
 
     public override bool IsFixedUI() => true;
     public override bool HoldsNews => true;
@@ -43,7 +43,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false });
+        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false });
         m_goMpNode.Show(HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
@@ -58,7 +58,7 @@ public sealed partial class BattleMainUI : UIWindow
     /// <summary>Who learns to fight has nowhere to go back to, but need not learn.</summary>
     void RefreshPauseBtn()
     {
-        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss;
+        bool ownWay = Battle.IsWorldBoss || Battle.IsCustomBoss || Battle.IsCellar;
         m_btnPause.Show(!ownWay && !Battle.IsCurGuideChapter);
         m_btnBack.Show(ownWay);
         m_guide.Show(Battle.IsCurGuideChapter);
@@ -83,6 +83,13 @@ public sealed partial class BattleMainUI : UIWindow
         m_shownDamage = -1;
         m_goMonsterWaveNode.Show(false);
         m_realm.Show(BattleMiJingPage.IsMode);
+        m_island.Show(Battle.IsIslandAdventure);
+        if (Battle.IsIslandAdventure) m_island.PlayAudio();
+        m_duel.Show(Battle.IsPvp);
+        m_guard.Show(Battle.IsGuardBlitz);
+        m_totems.Show(Battle.IsPengPengTuTeng);
+        m_slingshot.Show(Battle.IsTanShe);
+        m_touch.OnPointUpAction = Battle.IsTanShe ? BattleTanShePage.Shoot : null;
     }
 
     static SysMusicID PlayBgm() => Battle.IsMiJing || Battle.IsCustomBoss || Battle.IsZevevOvavCheng || Battle.IsForever ? SysMusicID.Trial
@@ -127,7 +134,7 @@ public sealed partial class BattleMainUI : UIWindow
     void LeadHome()
     {
         const float patience = 3;
-        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI);
+        bool waits = Battle.GetLevelMgr().Status == LevelStatus.StatusWaitExitHome && !UISys.Mgr.GetAllWindowList().Any(window => window is BattleResultUI or PvpBattleResultUI);
         m_forgotten = waits ? m_forgotten + Engine.Time.RealDelta : 0;
         if (m_forgotten > patience) Battle.LeaveBattle(true, null);
     }
@@ -168,7 +175,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_shownSeconds = left;
         if (Battle.IsYiJieShouChao) m_tide.RefreshLeftTime(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime)) return;
-        m_goTime.Show(true);
+        m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false });
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > 0 && left == EndCountdown) GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
         if (left > 0) return;
@@ -212,7 +219,10 @@ public sealed partial class BattleMainUI : UIWindow
     static int? ExpOf(int level) => Battle switch
     {
         { IsMiJing: true } => BattleCore.MiJingConfigMgr.Instance.GetMiJingLevelUpCfg(level)?.Score,
+        { IsPvp: true } => PvpConfigMgr.Instance.GetPvpLevelUpCfg(level)?.Exp,
         { IsForever: true } => BattleCore.ForeverConfigMgr.Instance.GetForeverLevelUpCfg(level)?.Score,
+        { IsGuardBlitz: true } => BattleCore.GuardBlitzConfigMgr.Instance.GetGuardBlitzLevelUpCfg(ShouWeiShanJiDataMgr.Instance.Difficult, level)?.Score,
+        { IsPengPengTuTeng: true } => BattleCore.PengPengTuTengCfgMgr.Instance.GetPPTTLevelUpCfg(level)?.Score,
         _ => LevelCfgMgr.Instance.GetBattleLvUpConfig(level)?.Exp,
     };
 
@@ -255,7 +265,7 @@ public sealed partial class BattleMainUI : UIWindow
         int mp = hero.ActorData.MP, most = hero.ActorData.AttrData.MaxMP;
         m_imgMp.Fill = Ui.Ratio(mp, most);
         m_textMp.Set($"{mp}/{most}");
-        var moves = BattleMiJingPage.IsMode ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
+        var moves = BattleMiJingPage.IsMode || Battle.IsPvp ? Found(hero) : hero.CreateData.m_playerParam?.m_zhaoShiList;
         m_leftSkill.RefreshState(moves?[0]?.m_skillID ?? 0, mp);
         m_rightSkill.RefreshState(moves?[1]?.m_skillID ?? 0, mp);
     }
@@ -278,7 +288,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsYiJieShouChao: false, IsMHZB: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 

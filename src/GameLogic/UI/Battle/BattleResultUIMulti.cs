@@ -33,3 +33,15 @@ public sealed partial class BattleResultPlayerItem : UIWindowWidget
 
     void OnClickAddFriendBtn() => FriendNetMsgMgr.Instance.FriendAddReq(m_roleID, m_world);
 }
+
+/// <summary>After a fight for points: how many, and how many it has ever been today.</summary>
+public abstract partial class ScoreResultUI : BattleResultUI
+{
+    protected void Show(int score, int best)
+    {
+        m_stages.Root.Show(false);
+        m_goRecord.Show(score > 0 && score == best);
+        m_textCurNandu.Set(score);
+        m_textTodayMax.Set(best);
+    }
+}

@@ -8,8 +8,8 @@ public sealed partial class BattleSkillItem : UIWindowWidget
     SkillBaseConfg? m_cfg;
     uint m_skillID = uint.MaxValue;
 
-    static bool IsFound => BattleSys.Instance is { IsMiJing: true } or { IsForever: true };
-    static bool IsFree => IsFound || BattleSys.Instance.IsPvp;
+    /// <summary>Picked up, and free to use once.</summary>
+    static bool IsFound => BattleSys.Instance is { IsMiJing: true } or { IsForever: true } or { IsPvp: true };
 
     protected override void OnCreate()
     {
@@ -25,8 +25,8 @@ public sealed partial class BattleSkillItem : UIWindowWidget
             m_textEquipTips.Set(IsFound ? ID_TIPS_NOT_PICK_UP_ZHOUSHU : ID_TIPS_NOT_EQUIP_ZHOUSHU);
             return;
         }
-        m_imgMask.Gray(curMP < m_cfg.CostMP && !IsFree);
-        if (IsFree || BattleSys.Instance.GetMainPlayerEntity() is not { } hero) m_cd.Run(0, 0);
+        m_imgMask.Gray(curMP < m_cfg.CostMP && !IsFound);
+        if (IsFound || BattleSys.Instance.GetMainPlayerEntity() is not { } hero) m_cd.Run(0, 0);
         else m_cd.Run(hero.GetSkillCDPercent(m_skillID).AsFloat(), Math.Max(0, m_cfg.SkillCD - hero.ActorData.AttrData.ZhaoShiCD.AsFloat()));
     }
 
@@ -35,7 +35,7 @@ public sealed partial class BattleSkillItem : UIWindowWidget
         (m_skillID, m_cfg) = (skillID, skillID == 0 ? null : SkillConfigMgr.Instance.GetSkillBaseConfig(skillID));
         m_imgMask.Show(m_cfg != null);
         m_textEquipTips.Show(m_cfg == null);
-        m_goCost.Show(m_cfg != null && !IsFree);
+        m_goCost.Show(m_cfg != null && !IsFound);
         m_cd.Run(0, 0);
         if (m_cfg == null) return;
         m_imgMask.Set(m_cfg.SkillIcon);
@@ -45,7 +45,7 @@ public sealed partial class BattleSkillItem : UIWindowWidget
     void OnClickSkillItem()
     {
         if (m_cfg == null || BattleSys.Instance.GetMainPlayerEntity() is not { } hero) return;
-        if (hero.ActorData.MP < m_cfg.CostMP && !IsFree || hero.IsSkillInCD(m_skillID)) return;
+        if (hero.ActorData.MP < m_cfg.CostMP && !IsFound || hero.IsSkillInCD(m_skillID)) return;
         if (hero.BuffMgr.CanSkill()) BattleCoreSys.Instance.UseSkill(m_skillID);
         else if (hero.BuffMgr.IsBuffStateSet(Silenced)) Ui.Tip(ID_TIPS_SILENT_CANT_SKILL);
     }

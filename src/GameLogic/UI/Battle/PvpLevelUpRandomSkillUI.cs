@@ -1,11 +1,12 @@
 namespace GameLogic;
 
 /// <summary>Three reels that stop one after the other, for battles that know by themselves what was offered. The fight goes on behind them unless it is told to wait.</summary>
-public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
+public sealed partial class PvpLevelUpRandomSkillUI : UIWindow, ISkillChoice
 {
     uint m_gid, m_loopSound;
     int m_animFinishCount;
     bool m_offers;
+    int[] m_offered = [];
     IDisposable? m_pause;
 
     protected override void RegisterEvent()
@@ -27,7 +28,7 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
         }
         m_ignoreStackTopShow = false;
         Show(true);
-        (m_gid, m_animFinishCount, m_offers) = (eventData.EventGID, 0, true);
+        (m_gid, m_animFinishCount, m_offers, m_offered) = (eventData.EventGID, 0, true, [.. eventData.SkillList.Take(eventData.SkillCount)]);
         m_textTitle.Set(ID_LABEL_CHOOSE_NEW_ABILITY);
         UiSounds.Stop(ref m_loopSound);
         m_loopSound = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSelectSkill2);
@@ -60,6 +61,8 @@ public sealed partial class PvpLevelUpRandomSkillUI : UIWindow
         m_offers = false;
         GameEvent.Get<IMiJingUI>().OnLvUpRandomSkillUIClose();
     }
+
+    void ISkillChoice.Choose(int index) => Choose(m_offered[index]);
 
     void Choose(int skillId)
     {

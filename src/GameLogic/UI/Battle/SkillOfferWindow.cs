@@ -110,7 +110,10 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
     static readonly Mode s_champions = new((int)CustomBossCfgMgr.Instance.GetCustomBossParam((int)CustomBossFuncID.CustomBossRerandSkillPriceid), CustomBossNetMgr.Instance.CustomBossReRandSkillReq, CustomBossNetMgr.Instance.CustomBossConfirmSkillReq,
         "规矩：上台前挑三样。\n不挑也行，那是他的规矩。|House rule: three things before you go up.\nGoing without is his rule.");
 
-    static Mode Now => BattleSys.Instance.IsWorldBoss ? s_world : BattleSys.Instance.IsCustomBoss ? s_champions : s_seats;
+    static readonly Mode s_cellar = new(FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_RERAND_SKILL_PRICEID), FiveElementCellarNetMgr.Instance.WuXingBossReRandSkillReq, FiveElementCellarNetMgr.Instance.WuXingBossConfirmSkillReq,
+        "他在下面打呼噜。\n这些原来压在石板底下，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them.");
+
+    static Mode Now => BattleSys.Instance.IsCellar ? s_cellar : BattleSys.Instance.IsWorldBoss ? s_world : BattleSys.Instance.IsCustomBoss ? s_champions : s_seats;
 
     protected override int PriceId => Now.Price;
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);

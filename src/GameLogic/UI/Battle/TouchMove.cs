@@ -10,7 +10,7 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
     int? m_moveTouchFingerId;
     bool m_keyControl;
 
-    /// <summary>After every release.</summary>
+    /// <summary>Whenever the player lets it go.</summary>
     public Action? OnPointUpAction { get; set; }
 
     protected override void RegisterEvent() => On(IBattleLogic_Event.BreakTouchMove, DoMovePointUp);
@@ -20,7 +20,7 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
         if (Root.Get<Graphic>() == null) Root.Add<UiTouch>();
         var touches = Root.Need<PointerEvents>();
         touches.Add(PointerKind.Down, OnPointDown);
-        touches.Add(PointerKind.Up, p => { if (p.Id == m_moveTouchFingerId) DoMovePointUp(); });
+        touches.Add(PointerKind.Up, p => { if (p.Id == m_moveTouchFingerId) LetGo(); });
         InPutSys.Instance.MoveCtrlUI = this;
         ShowArrow(false);
     }
@@ -66,6 +66,11 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
         m_moveScreenDir.SetZero();
         ShowArrow(false);
         InPutSys.Instance.OnUIManualStop();
+    }
+
+    void LetGo()
+    {
+        DoMovePointUp();
         OnPointUpAction?.Invoke();
     }
 
@@ -74,7 +79,7 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
         if (m_moveTouchFingerId is { } id)
         {
             if (Find(id) is { } finger) Steer(m_moveScreenDir, Local(finger) - m_moveTouchCenterPos);
-            else DoMovePointUp();
+            else LetGo();
         }
         UpdateKeyMove();
     }
@@ -101,7 +106,11 @@ public sealed partial class TouchMove : UIWindowWidget, IUICtrlMove
     {
         float h = JoyStickMgr.Instance.GetAxis("Horizontal"), v = JoyStickMgr.Instance.GetAxis("Vertical");
         bool steers = Math.Abs(h) > KeyZone || Math.Abs(v) > KeyZone;
-        if (m_keyControl && !steers) InPutSys.Instance.OnUIManualStop();
+        if (m_keyControl && !steers)
+        {
+            InPutSys.Instance.OnUIManualStop();
+            OnPointUpAction?.Invoke();
+        }
         m_keyControl = steers;
         m_keyMoveScreenDir.Set(h, v);
     }

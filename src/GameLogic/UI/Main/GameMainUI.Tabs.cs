@@ -52,10 +52,9 @@ public sealed partial class GameMainUI
         new(BtnChallenge, FUNC_TYPE_TIAOZHAN, "rktb_image_003", Page<MainLevelPage>, _ => false),
         new(BtnWuXue, FUNC_TYPE_WUXUE, "rktb_image_004", Page<WuXuePage>, _ => ArtsWait()),
         new(BtnMenPai, FUNC_TYPE_MENPAI, "rktb_image_005", Page<MenPaiPage>, _ => MenPaiSys.Instance.CheckMainRedPoint(), RedDotDefine.RedDot1006),
-        new(BtnChannelMiniGame, FUNC_TYPE_COMM_MINI_GAME_BTN, "YSrktb_xyx", None, _ => MiniGameWaits()),
+        new(BtnChannelMiniGame, FUNC_TYPE_COMM_MINI_GAME_BTN, "YSrktb_xyx", Page<MiniGamePage>, _ => MiniGameWaits()),
     ];
 
-    static HomeChildPage? None(UIWindowBase owner, Node parent) => null;
     static HomeChildPage? Page<P>(UIWindowBase owner, Node parent) where P : HomeChildPage, new() => owner.CreateWidgetByType<P>(parent);
 
     static bool RoleWaits() => Ui.Me is { } me

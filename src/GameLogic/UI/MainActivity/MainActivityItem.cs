@@ -22,6 +22,7 @@ public sealed partial class MainActivityItem
     Door? Way => Func switch
     {
         FUNC_TYPE_ELEMENT_TEAM => Window("ElementTeamMainUI"),
+        FUNC_TYPE_WLMZ => Window("PvpMainUI"),
         FUNC_TYPE_MHZB => Ask(IMHZBUI_Event.ShowMHZBMainUI, false, true),
         FUNC_TYPE_TERRITORY => Ask(ITerritoryUI_Event.ShowTerrMainUI) with { Open = EnterTerritory },
         FUNC_TYPE_XIANYUAN => Ask(IXianYuanMainUI_Event.ShowXianYuanUI, XianYuanUI.Mountain),

@@ -7,7 +7,6 @@ public enum ElementTeamParam
     ReRandPriceID = 103, // and for other skills
     FreeBattles = 104, // a day
     MostBattlesBought = 105, // a day
-    MostFloorsApart = 106, // partners
     FloorsBelowBest = 107, // where the next climb begins
     SkillSeconds = 108, // to choose in a team
 }

@@ -29,5 +29,12 @@ public sealed partial class ClaimRow : UIWindowWidget
         if (waits) m_textWait.Set(look!.Label);
     }
 
+    /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>
+    public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim)
+    {
+        Draw(tag, awards, taken ? null : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), claim);
+        m_btnWait.Show(false);
+    }
+
     void OnClickWaitBtn() => m_click?.Invoke();
 }

@@ -11,7 +11,7 @@ static class ChallengeRed
         IPPTuTengUI_Event.RefreshPPTTData, IIslandAdventureUI_Event.UpdateIslandAdventureData, IFiveElementCellarUI_Event.FiveElementCellarDataChange,
         IMHZBUI_Event.UpdateMHZBData, IMHZBUI_Event.UpdateMHZBMatchPlayerListData, IMHZBUI_Event.UpdateMHZBRedPoint, ITerritoryUI_Event.FreshTerrOpenRed, ITerritoryUI_Event.UpdateTerrAllData,
         ISummonDisUI_Event.FreshDisOpenRed, ISummonDisUI_Event.UpdateSumDisRoleData, ILeagueUI_Event.OnLeagueMazeMapDataChg, ILeagueUI_Event.UpdateRedNode, ICommUI_Event.UpdateRedData,
-        IXianYuanMainUI_Event.UpdateXianYuanData, IXianYuanMainUI_Event.UpdateXianYuanGiftData,
+        IXianYuanMainUI_Event.UpdateXianYuanData, IPvpUI_Event.PvpAwardDataChange, IXianYuanMainUI_Event.UpdateXianYuanGiftData,
     ];
 
     /// <summary>For the entrance to all of them.</summary>
@@ -31,6 +31,7 @@ static class ChallengeRed
             {
                 FUNC_TYPE_MHZB => MHZBDataMgr.Instance is var arena && (arena.CheckHaveNewUnit() || arena.CheckHaveCanFightUnit() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBRankChange)
                     || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeMHZBBattleRecord) || arena.CheckCanReceiveHangBooty()),
+                FUNC_TYPE_WLMZ => FuncOpenMgr.Instance.CheckRedNoteByFuncType(FUNC_TYPE_WLMZ),
                 FUNC_TYPE_ELEMENT_TEAM => ElementTeamDataMgr.Instance.CheckCanBattle() > 0,
                 FUNC_TYPE_TERRITORY => TerritoryDataMgr.Instance is var land && (land.CheckTaskRed() || land.CheckTerrLogRed() || land.CheckResRewardRed() || land.CheckIsFirstOpen()),
                 FUNC_TYPE_XIANYUAN => XianYuanDataMgr.Instance is var seats && (seats.CheckCollectReward() || seats.CheckChallangeRecord() || seats.CheckChallangeGift()),
@@ -43,6 +44,6 @@ static class ChallengeRed
                 _ => false,
             };
 
-    static bool CanEndCellar() => FiveElementCellarDataMgr.Instance is var cellar && cellar.GetFiveElemInfo() is { } state && !cellar.GetIsRecFinalReward()
-        && (state.HeZuiChuCount > 0 || state.CurLayer == FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_MAX_FLOOR_COUNT) && state.BossState == (int)WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT);
+    static bool CanEndCellar() => FiveElementCellarDataMgr.Instance is var cellar && cellar.GetFiveElemInfo() is var state && !cellar.GetIsRecFinalReward()
+        && (state.HeZuiChuCount > 0 || state.CurLayer == FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_MAX_FLOOR_COUNT) && state.BossState == WXDungeonBossStateGroup.WX_DUNGEON_BOSS_STATE_DEFEAT);
 }

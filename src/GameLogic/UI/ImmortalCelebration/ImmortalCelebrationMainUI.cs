@@ -1,0 +1,91 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+public sealed class ImmortalCelebrationUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IImmortalCelebrationUI_Event.ShowImmortalCelebrationMainUI, () => Ui.Open<ImmortalCelebrationMainUI>());
+        On(IImmortalCelebrationUI_Event.ShowSignRetroActiveUI, day => Ui.Confirm(Ui.GetText(ID_LABEL_IMMORTAL_CELEBRATION_RETROACTIVE_DESC, ImmortalCelebrationDataMgr.Instance.SignCfg.ReSignMoneyCount, day),
+            () => ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationSignReq(day)));
+    }
+}
+
+/// <summary>A week above the clouds, and a target that does not mind.</summary>
+public sealed partial class ImmortalCelebrationMainUI() : SceneWindow(Mood.Peaks)
+{
+    static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged, IImmortalCelebrationUI_Event.OnImmortalCelebrationTaskDataChanged,
+        IImmortalCelebrationUI_Event.OnImmortalCelebrationArcheryDataChanged, IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    protected override void OnCreate() => SetTabs(m_goPages, 0,
+        new Tab<SevenSignPage>(0, ID_LABEL_IMMORTAL_CELEBRATION_LOGIN, Red: D.CheckSevenSignRedPoint, Icon: "lantern"),
+        new Tab<TaskLiftPage>(1, ID_LABEL_IMMORTAL_CELEBRATION_IMPROVE_POWER, Red: D.CheckTaskRedPoint, Icon: "quest"),
+        new Tab<ShotArrowPage>(2, ID_LABEL_IMMORTAL_CELEBRATION_SHOT_ARROW, Red: D.CheckShotArrowRedPoint, Icon: "target"),
+        new Tab<WelfareGiftPage>(3, ID_LABEL_IMMORTAL_CELEBRATION_WELFARE_GIFT, Red: D.CheckGiftRedPoint, Icon: "gift"));
+
+    public override void Refresh() => Pages?.RefreshDots();
+}
+
+/// <summary>What the pages that only list things have in common: who stands there, and until when.</summary>
+public abstract class FairPage(Mood mood, Who? who, params AnyEvent[] news) : ActivityPage(ActivityType.ACTIVITY_TYPE_XIANJIE_ACT, 0, TimeLeft.Chinese, mood, who)
+{
+    protected static ImmortalCelebrationDataMgr D => ImmortalCelebrationDataMgr.Instance;
+    protected static ImmortalCelebrationNetMgr Net => ImmortalCelebrationNetMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(news);
+}
+
+/// <summary>A gift for each day; one that was missed costs a little.</summary>
+public sealed partial class SevenSignPage() : FairPage(Mood.Vale, new(5841, 0.86f), IImmortalCelebrationUI_Event.OnImmortalCelebrationSignDataChanged)
+{
+    protected override string Sub => Translate("每天一份礼，错过的能补|A gift a day; missed ones wait");
+
+    public override void Refresh() => m_rows.Fill(D.Visits.OrderBy(visit => D.IsSignAwarded(visit.Days)).ThenBy(visit => visit.Days), (row, visit) =>
+    {
+        bool today = D.IsAwardCurrentDay(visit.Days), late = !today && D.IsSignAwardAchieve(visit.Days);
+        row.Draw(Ui.GetText(ID_LABEL_AWARD_DAY, visit.Days), visit.BootyAwardList.FirstOrDefault(), D.IsSignAwarded(visit.Days) ? null
+            : today ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_AWARD, Dot: true) : late ? new(ID_LABEL_IMMORTAL_CELEBRATION_SIGN_RETROACTIVE) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+            {
+                if (today) Net.SendImmortalCelebrationSignReq(visit.Days);
+                else if (late) GameEvent.Get<IImmortalCelebrationUI>().ShowSignRetroActiveUI(visit.Days);
+            }, prize: visit.Days == SignDays);
+    });
+
+    static uint SignDays => D.SignCfg.ConfigCnt;
+}
+
+/// <summary>More to do each day.</summary>
+public sealed partial class TaskLiftPage() : FairPage(Mood.Maples, null, IImmortalCelebrationUI_Event.OnImmortalCelebrationTaskDataChanged)
+{
+    protected override string Sub => Translate("每天都有新的事做|Something new each day");
+
+    public override void Refresh() => m_rows.Fill(D.DisplayTaskCfgList, (row, task) =>
+    {
+        var state = D.GetTaskEntry(task.Stage, task.TaskID);
+        row.Draw($"{Math.Min(state?.Progress ?? 0, task.MaxProgress)}/{task.MaxProgress}", task.BootyAwardList,
+            state?.HaveDrawn == 1 ? null : D.CanTake(task) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+            {
+                if (D.CanTake(task)) Net.SendImmortalCelebrationTaskReq(task.TaskID, task.Stage);
+            }, task.TaskDesc);
+    });
+}
+
+/// <summary>One pack each day is free, others cost money.</summary>
+public sealed partial class WelfareGiftPage() : FairPage(Mood.Market, new(5814), IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged)
+{
+    protected override string Sub => Translate("每样每天一份|One of each a day");
+
+    public override void Refresh() => m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0).ThenBy(gift => gift.GiftID), (row, gift) =>
+    {
+        bool free = gift.SalePrice == 0;
+        row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : $"¥{gift.SalePrice}", gift.BootyAwardList, D.Left(gift) == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"¥{gift.SalePrice}"), () =>
+        {
+            if (D.Left(gift) == 0) return;
+            if (free) Net.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
+            else ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GiftID, true);
+        }, gift.GiftName);
+    });
+}

@@ -1,0 +1,230 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+public sealed class ChannelMiniGameUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IChannelMiniGameUI_Event.ShowChannelMiniGameMainUI, () => Ui.Open<ChannelMiniGameMainUI>(wait: true));
+        On(IChannelMiniGameUI_Event.ShowMiniGameResult, (isSucceed, close, jump, repeat) => Ui.Open<MiniGameResultUI>(window =>
+        {
+            window.RefreshUI(isSucceed);
+            window.SetAction(close, jump, repeat);
+        }));
+    }
+}
+
+/// <summary>The tab of the hub behind which the small games lie.</summary>
+public sealed partial class MiniGamePage : HomeChildPage
+{
+    public override void OnCenterOn(bool isSelf)
+    {
+        if (!isSelf) return;
+        if (!ChannelMiniGameEntryDataMgr.Instance.CheckPassAllStage()) ChannelMiniGameNetMgr.Instance.MiniGameClickReq();
+        ChannelMiniGameEntrySys.Instance.SetMiniGameUIShow(true);
+    }
+}
+
+/// <summary>The map of today's game: its stages, and what passing them pays.</summary>
+public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
+{
+    /// <summary>How far above the lower edge the next stage comes to lie.</summary>
+    const int NextAt = 400, StepsBetween = 5;
+
+    uint m_currSelectChapterID = 1;
+    bool m_isPlaced;
+
+    static ChannelMiniGameEntryDataMgr D => ChannelMiniGameEntryDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IChannelMiniGameUI_Event.RefreshAllInfo, IChannelMiniGameUI_Event.RefreshMiniGameUIData, IActorLogicEvent_Event.OnMainPlayerLevelChange);
+
+    /// <summary>The map that has something to play.</summary>
+    protected override void OnCreate()
+    {
+        if (D.GetCurChannelDisplayMiniGameCfg() is { MiniGameType: var type } && D.GetCSMiniGameChapterCfgList(type).Find(chapter => D.GetUnlockStage(type, chapter.ChapterID) != null) is { } open) m_currSelectChapterID = open.ChapterID;
+    }
+
+    public override void Refresh()
+    {
+        if (D.GetCurChannelDisplayMiniGameCfg() is not { MiniGameType: var type }) return;
+        if (D.GetMiniGameChapterCfg(type, m_currSelectChapterID) is { } map)
+        {
+            m_imgBkg.Set(map.ChapterBackground);
+            SetTitle(map.GameName);
+        }
+        var stages = D.GetMiniGameStageCfgList(type, m_currSelectChapterID);
+        var next = D.GetUnlockStage(type, m_currSelectChapterID);
+        m_levels.Fill(stages, (item, stage) =>
+        {
+            item.SetData(stage, stage == next);
+            item.Root.MoveTo(stage.Entrance.posX, Up(stage.Entrance.posY));
+        });
+        ShowWay(stages);
+        ShowProgress(stages.Count);
+        m_chapters.Fill(D.GetCSMiniGameChapterCfgList(type), (tab, chapter) =>
+        {
+            tab.RefreshUI(chapter);
+            tab.Selected = chapter.ChapterID == m_currSelectChapterID;
+            tab.Click(() => Choose(chapter));
+        });
+        if (!m_isPlaced) PlaceMap(next);
+    }
+
+    /// <summary>Stages count from the foot of the map, its children from the middle.</summary>
+    static float Up(float y) => y - UISys.Design.Y / 2;
+
+    /// <summary>Footprints from stage to stage.</summary>
+    void ShowWay(List<CSMiniGameStageCfg> stages) => m_dots.Fill(Math.Max(0, stages.Count - 1) * StepsBetween, (dot, i) =>
+    {
+        var (from, to) = (stages[i / StepsBetween], stages[i / StepsBetween + 1]);
+        float at = (i % StepsBetween + 1f) / (StepsBetween + 1);
+        dot.Root.MoveTo(float.Lerp(from.Entrance.posX, to.Entrance.posX, at), Up(float.Lerp(from.Entrance.posY, to.Entrance.posY, at)));
+        dot.Root.Need<Group>().Alpha = D.CheckPassStage(from.ChapterID, from.Stage) ? 1 : 0.35f;
+    });
+
+    void ShowProgress(int stages)
+    {
+        uint chapter = m_currSelectChapterID, passed = D.GetMiniGameChapterData(chapter)?.PassStageCnt ?? 0;
+        m_textTtile.Set(ID_LABEL_QDXYX_REWARD_TITLE, passed, stages, TextConfigMgr.Instance.NumberToChinese((int)chapter));
+        m_progress.Set([.. D.GetMiniGameAwardListByChapterID(chapter).Select(award => new StepBox(award.StageProgress, award.BootyAwardList, D.CheckChapterRewarReceive(chapter, award.StageProgress),
+            () => ChannelMiniGameNetMgr.Instance.RecvMiniGameAwardReq(award.StageProgress, chapter)))], passed);
+    }
+
+    void PlaceMap(CSMiniGameStageCfg? next)
+    {
+        m_isPlaced = true;
+        Engine.Layout.Now(Root);
+        float most = m_scrollViewLevel.Range.Y;
+        m_scrollViewLevel.Offset = new(0, most - Math.Clamp((next?.Entrance.posY ?? 0) - NextAt, 0, most));
+    }
+
+    void Choose(CSMiniGameChapterCfg chapter)
+    {
+        if (!D.IsChapterOpen(chapter))
+        {
+            if (chapter.UnlockCondition == 0) Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT_TYPE_0);
+            else if (ChannelMiniGameMainUIItem.StoryName(chapter.UnlockCondition) is { } name) Ui.Tip(ID_LABEL_QDXYX_CHAPTER_LIMIT, name);
+            return;
+        }
+        (m_currSelectChapterID, m_isPlaced) = (chapter.ChapterID, false);
+        RefreshLater();
+    }
+
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_QDXYX_RULE_CONTENT);
+
+    /// <summary>New players whom the game shall guide stay until they have seen enough of it.</summary>
+    public override void Dismiss()
+    {
+        if (D.GetCurChannelDisplayMiniGameCfg() is { IsMiniGameGuideOn: 1 } entry && Ui.Refuse(!D.CheckIsCurPassMaxStage(), ID_LABEL_QDXYX_STAGE_LIMIT, entry.UnlockMiniStage)) return;
+        base.Dismiss();
+        GameEvent.Get<IChannelMiniGameUI>().OnCloseMiniGameUI();
+    }
+}
+
+/// <summary>A footprint on the way between two stages.</summary>
+public sealed partial class MiniGameStep : UIWindowWidget;
+
+/// <summary>A stage on the map.</summary>
+public sealed partial class ChannelMiniGameMainUIItem : UIWindowWidget
+{
+    static ChannelMiniGameEntryDataMgr D => ChannelMiniGameEntryDataMgr.Instance;
+
+    internal static string? StoryName(uint chapter) => LevelCfgMgr.Instance.GetChapterCfg((int)chapter, LevelDifficultType.DifficultNormal)?.Name;
+
+    public void SetData(CSMiniGameStageCfg stage, bool isNext)
+    {
+        bool passed = D.CheckPassStage(stage.ChapterID, stage.Stage), open = D.IsStageOpen(stage);
+        string? story = stage.UnlockCondition == 0 ? null : StoryName(stage.UnlockCondition);
+        Root.Show(stage.Entrance.icon != "");
+        m_imgIcon.Set(stage.Entrance.icon + (passed ? "_off" : ""));
+        m_imgIcon.Gray(!open);
+        m_textDesc.SetOrHide(passed || !open ? null : stage.Stage.ToString());
+        m_goPass.Show(passed);
+        m_imgLock.Show(!open);
+        m_goNext.Show(isNext);
+        m_goUnlockDecBkg.Show(!open && story != null);
+        m_textUnlockDesc.Set(ID_LABEL_QDXYX_PASS_CHAPTER_UNLOCK, story ?? "");
+        Click(() =>
+        {
+            if (open) ChannelMiniGameEntrySys.Instance.EnterCurMiniGameLevel(stage.ChapterID, stage.Entrance.param, stage.Stage, stage.CanJump);
+            else if (ChannelMiniGameEntryDataMgr.IsAboveLevel(stage)) Ui.Tip(ID_LABEL_QDXYX_LV_LIMIT, stage.Entrance.limitLv);
+            else if (stage.UnlockCondition == 0) Ui.Tip(ID_LABEL_QDXYX_UNLOCK_NOTICE_CONTENT, Math.Max(1, stage.Stage) - 1);
+            else if (story != null) Ui.Tip(ID_LABEL_QDXYX_PASS_CHAPTER_UNLOCK, story);
+        });
+    }
+}
+
+/// <summary>One of the maps of a game.</summary>
+public sealed partial class ChannelChapterItem : UIWindowWidget
+{
+    public void RefreshUI(CSMiniGameChapterCfg chapter)
+    {
+        bool open = ChannelMiniGameEntryDataMgr.Instance.IsChapterOpen(chapter);
+        m_imgChapterIcon.Set(chapter.ChapterIcon);
+        m_imgChapterIcon.Show(open);
+        m_textChapterName.Set(chapter.ChapterName);
+        m_goLock.Show(!open);
+        m_dot.Show(ChannelMiniGameEntryDataMgr.Instance.CheckChapterRedPoint(chapter.ChapterID));
+    }
+}
+
+/// <summary>How a small game ended, and what now.</summary>
+public sealed partial class MiniGameResultUI : UIWindow
+{
+    const float Tall = 128, Foot = 140, Won = -205, Lost = -155;
+
+    Action? m_onGameEndCB, m_onJumpChallengeCB, m_onRepeatChallengeCB;
+
+    public override Mood Mood => Mood.Sunrise;
+    public override bool HoldsNews => true;
+
+    protected override void OnCreate()
+    {
+        Own(Ui.PauseBattle());
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleResult);
+    }
+
+    protected override void OnFirstVisible() => UiMotion.Rise(m_panel);
+
+    public void RefreshUI(bool isSucc)
+    {
+        m_goVictory.Show(isSucc);
+        m_goDefeat.Show(!isSucc);
+        m_imgPlace.Set((isSucc ? Mood.Sunrise : Mood.Moonrise).Place);
+        SetEffect(m_tfRays, isSucc ? Mood.Rays : 0u);
+        new Who().Stand(m_figure, Tall, Foot, isSucc ? Won : Lost);
+        m_figure.SetBool(AnimatorParamDefine.Show, isSucc);
+        bool canJump = ChannelMiniGameEntrySys.Instance.IsJumpStage();
+        m_btnJumpChallenge.Show(!isSucc);
+        m_textJumpChallenge.Set(canJump ? ID_LABEL_QDXYX_JUMP_STAGE : ID_LABEL_QDXYX_EXIT_STAGE);
+        m_btnRepeatChallenge.Show(!isSucc);
+        m_btnClose.Show(isSucc);
+        var prize = isSucc ? ChannelMiniGameEntrySys.Instance.Prize : null;
+        m_goPrize.Show(prize != null);
+        m_awards.FillAwards(prize);
+    }
+
+    public void SetAction(Action? closeAction, Action? jumpChallengeAction, Action? repeatChallengeAction)
+        => (m_onGameEndCB, m_onJumpChallengeCB, m_onRepeatChallengeCB) = (closeAction, jumpChallengeAction, repeatChallengeAction);
+
+    public override void Dismiss()
+    {
+        m_onGameEndCB?.Invoke();
+        Close();
+    }
+
+    void OnClickCloseBtn() => Dismiss();
+
+    void OnClickJumpChallengeBtn()
+    {
+        if (ChannelMiniGameEntrySys.Instance.IsJumpStage()) m_onJumpChallengeCB?.Invoke();
+        else Dismiss();
+    }
+
+    void OnClickRepeatChallengeBtn()
+    {
+        (m_onRepeatChallengeCB ?? m_onGameEndCB)?.Invoke();
+        Close();
+    }
+}

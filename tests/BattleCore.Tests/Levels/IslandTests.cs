@@ -1,0 +1,31 @@
+using Xunit;
+
+namespace BattleCore.Tests.Levels;
+
+public class IslandTests
+{
+    /// <summary>What a gate gives takes the place of those who went through; each goes through once.</summary>
+    [Theory]
+    [InlineData(IslandAdvCalcType.IA_CACLTYPE_MUL, 3, 2, 4)]
+    [InlineData(IslandAdvCalcType.IA_CACLTYPE_ADD, 5, 2, 5)]
+    [InlineData(IslandAdvCalcType.IA_CACLTYPE_SUB, 10, 1, -10)]
+    [InlineData(IslandAdvCalcType.IA_CACLTYPE_DIV, 2, 3, -1)]
+    public void Gates_change_the_band(IslandAdvCalcType type, int value, int members, int more)
+    {
+        var gates = new IslandAdvItemLogicData(IslandAdvItemType.IA_ITEMTYPE_CALC);
+        for (uint member = 1; member <= members; member++)
+        {
+            gates.AddCalcEvent(type, value, member);
+            gates.AddCalcEvent(type, value, member);
+        }
+        Assert.Equal(more, gates.GetCalcResult());
+    }
+
+    [Fact]
+    public void Whoever_is_left_over_stands_behind_the_middle()
+    {
+        double[] row = [.. Enumerable.Range(0, 6).Select(i => (double)IslandAdvTeam.GetMemberOffsetPos(i, 6).x)];
+        Assert.Equal([-2.25, -0.75, 0.75, 2.25, -0.75, 0.75], row.Select(x => Math.Round(x, 2)));
+        Assert.Equal(0, (double)IslandAdvTeam.GetMemberOffsetPos(4, 5).x);
+    }
+}
