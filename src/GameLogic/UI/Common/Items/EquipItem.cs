@@ -69,7 +69,7 @@ public partial class EquipItem : RewardItemEx
     }
 
     /// <summary>A thing that is no item: its picture in the frame of its quality, and a word.</summary>
-    void Picture(string icon, ColorQuality quality, string number)
+    public void Picture(string icon, ColorQuality quality, string number)
     {
         InitItem(new BootyBaseShowData { Icon = icon, Quality = quality, QualityIconName = UICommonCfg.GetItemQualityImgName(quality) });
         ShowMarks(null, null, false);
