@@ -20,7 +20,8 @@ static class NewsRoom
     public static Vector3? Power(Node screen)
     {
         const float belowHeads = 150;
-        foreach (var box in InUse?.Root.AllBelow<UiBox>(hidden: false) ?? [])
+        if (InUse is not (SceneWindow or GameMainUI)) return null;   // tips tell the power of things
+        foreach (var box in InUse.Root.AllBelow<UiBox>(hidden: false))
             if (box.Node.Name is "m_goPower" or "m_btnPower" && screen.ToLocal(box.Node.Position) is var at && Math.Abs(at.X) < screen.Rect.W / 2) return at;
         return InUse is GameMainUI ? new(0, belowHeads, 0) : null;
     }
