@@ -66,6 +66,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     void Draw(WornCell cell, EquipPosDefine pos)
     {
         var piece = m_role!.EquipData.GetEquippedEquipDataByPos(pos);
+        cell.m_goFree.Show(!GoodsInfo.IsEquip(piece));
+        cell.m_imgFree.Set(EquipPageEquipItem.GetDefaultIcon(pos));
         cell.m_item.RefreshData(GoodsInfo.IsEquip(piece) ? piece : null);
         cell.m_item.SetTextNumString(piece is { Level: > 1 } ? $"+{piece.Level}" : "");
         cell.m_item.Click(() => EquipItem.CommonClickFunc(piece, 0, true, true, false, true, false, false));
