@@ -73,8 +73,6 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         cell.m_item.Click(() => EquipItem.CommonClickFunc(piece, 0, true, true, false, true, false, false));
     }
 
-    const int MostPets = 4;
-
     /// <summary>What he has of each kind, the best first; each cell draws itself.</summary>
     static (string Name, string Count, Action<WornCell>[] Cells)[] Shelves(OtherPlayerData role)
     {
@@ -89,7 +87,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 cell.m_item.RefreshDataByFashionInfo(look);
                 cell.m_item.Click(() => Ui.ShowItem(ItemConfigMgr.Instance.GetFashionItemID(look.FashionID)));
             }))]),
-            ("宠物|Pets", $"{pets.Count}", [.. pets.Take(MostPets).Select(pet => (Action<WornCell>)(cell =>
+            ("宠物|Pets", "", [.. pets.Select(pet => (Action<WornCell>)(cell =>
             {
                 Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null))));
                 cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));
