@@ -55,6 +55,7 @@ static class RoleBlocks
         CurrencyType.CURRENCY_LONGSHI => new CSNotifyLongHunLongShi { LongShi = value },
         CurrencyType.CURRENCY_BIAN_SHEN_STONE => new CSNotifyBianShenStoneScore { Score = value },
         CurrencyType.CURRENCY_FEEDBACK_TICKET => new CSNotifyFeedbackTicketData { FeedbackTicket = value },
+        CurrencyType.CURRENCY_MHZB => new CSMHZBNotifyMHZBMoneyData { MHZBMoneyCnt = (int)value },
         _ => null,
     };
 

@@ -65,7 +65,7 @@ static class LevelPageButtons
         },
         new("MainLvPageShouWeiShanJiBtn", FUNC_TYPE_SHOUWEISHANJI, Window("ShouWeiShanJiUI"))
         {
-            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_SHOUWEISHANJI),
+            Caption = "守山令|The Watch", ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_SHOUWEISHANJI),
             RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed() || !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(),
             Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange], Highlight = true,
             Clicked = () =>
