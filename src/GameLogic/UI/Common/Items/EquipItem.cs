@@ -100,7 +100,7 @@ public partial class EquipItem : RewardItemEx
     /// <summary>Worn pieces show their stars in place of the lock.</summary>
     void ShowMarks(GoodsInfo? piece, EquipConfig? config, bool showPinJie)
     {
-        m_textPinJie.SetOrHide(config != null ? UICommonCfg.GetEquipPinJieName((uint)config.PinJie) : null);
+        m_textPinJie.SetOrHide(config != null ? UICommonCfg.GradeMark((uint)config.PinJie) : null);
         m_textPinJie.Show(config != null && showPinJie);
         string suit = config == null ? "" : GetSuitWords(ItemConfigMgr.Instance.GetEquipSuitCfg((uint)config.SuitID)?.SuitName ?? "");
         m_textSuit.Set(suit);
