@@ -4,7 +4,9 @@ namespace GameLogic;
 public sealed partial class BattleHellLevelPage : UIWindowWidget
 {
     /// <summary>From the edge to the middle of a sign; at the top the bars lie in the way.</summary>
-    const float Side = 46, Top = 150;
+    const float Side = 46, Top = 210;
+    /// <summary>So high over a gate hangs its own sign.</summary>
+    const float Lintel = 80;
 
     readonly List<(Node Gate, HellGateSign Sign)> m_gates = [];
 
@@ -37,7 +39,7 @@ public sealed partial class BattleHellLevelPage : UIWindowWidget
                 continue;
             }
             var at = Root.ToLocal(UISys.ConvertToUISpace(gate.Position));
-            bool isSeen = at.X > room.X && at.X < right && at.Y > room.Y && at.Y < top;
+            bool isSeen = at.X > room.X && at.X < right && at.Y > room.Y && at.Y < top - Lintel;
             sign.Show(!isSeen);
             if (isSeen) continue;
             var edge = new Vector3(Math.Clamp(at.X, room.X + Side, right - Side), Math.Clamp(at.Y, room.Y + Side, top - Top), 0);
