@@ -131,7 +131,7 @@ public class MiniGameTests
                 MiniEffectObject.GetRefractPos(new(level.PlayerSpawnX, 0.36f, level.PlayerSpawnZ), new(x, 0, z), level.MaxRefractCnt, 34, 0.36f, path);
                 if (path.Exists(at => Math.Abs(at.X - goal.SpawnX) < 1.2f && at.Z > goal.SpawnZ * 1.23f && at.Z < (goal.SpawnZ + 1) * 1.23f)) ways++;
             }
-            MiniBattleSys.Instance.LeaveBattle(false);
+            MiniBattleSys.Instance.LeaveBattle();
             Assert.True(ways > 0, $"green {id}");
         }
     }

@@ -58,6 +58,30 @@ public class FriendTests
     }
 
     [Fact]
+    public async Task Friends_among_the_residents_greet_and_bring_stamina_on_each_new_day_and_others_ask_once()
+    {
+        using var world = new World();
+        ulong id;
+        using (var client = await world.Enter("lone"))
+        {
+            id = IdOf(client);
+            client.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLPASS });
+        }
+        world.Server.Accounts.RoleById(id)!.CreateTime -= 86400;       // it is the second day
+        world.Server.People.Of(id).MetOn--;
+        using (var again = await world.Enter("lone"))
+        {
+            Assert.Equal(Ferryman, Assert.Single(again.Ask<CSFriendTiLiListRes>(new CSFriendTiLiListReq()).FriendList).RoleBaseData.RoleID);
+            Assert.Single(world.Server.People.Of(id).Talks[Ferryman].Lines);
+            Assert.Equal(Willowlight, Assert.Single(again.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList).RoleBaseData.RoleID);
+            again.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLREFUSE });
+        }
+        world.Server.People.Of(id).MetOn--;
+        using var third = await world.Enter("lone");
+        Assert.Empty(third.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList);
+    }
+
+    [Fact]
     public async Task Who_went_without_a_word_is_away_since_then()
     {
         using var world = new World();

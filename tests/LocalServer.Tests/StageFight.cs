@@ -24,6 +24,7 @@ static class StageFight
             HasCustomBossData = alone ? (byte)0 : stage.HasCustomBossData, CustomBossData = stage.CustomBossData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
             HasWuXingDungeonData = stage.HasWuXingDungeonData, WuXingDungeonData = stage.WuXingDungeonData,
             HasGuardBlitzData = stage.HasGuardBlitzData, GuardBlitzData = stage.GuardBlitzData,
+            HasMHZBData = stage.HasMHZBData, MHZBData = stage.MHZBData,
         }, start);
         var hero = BattleHelper.GetPlayerCreateParamFromCSPlayerData(stage.PlayerData[0].PlayerData);
         cheat?.Invoke(hero);

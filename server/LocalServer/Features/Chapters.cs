@@ -30,7 +30,7 @@ static class Chapters
     public static Mode? ModeOf(Player player, ChapterConfig? chapter) => chapter == null ? null : player.Server.Router.Modes.GetValueOrDefault((ChapterType)chapter.ChapterType);
 
     // ---- into a chapter
-    static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
+    public static void Start(Player player, CSStartChapterReq q, Action<IMessage> reply)
     {
         var (role, tables) = (player.Role, player.Server.Tables);
         if (role == null || Story.Row(tables, q.Chapter.ChapterID, q.Chapter.Difficult) is not { } row)
@@ -159,6 +159,7 @@ static class Chapters
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
             HasWuXingDungeonData = (byte)(run.Cellar != null ? 1 : 0), WuXingDungeonData = run.Cellar ?? new(),
             HasGuardBlitzData = (byte)(run.Watch != 0 ? 1 : 0), GuardBlitzData = new() { Difficult = run.Watch },
+            HasMHZBData = (byte)(run.Guard != null ? 1 : 0), MHZBData = run.Guard ?? new(),
         };
     }
 

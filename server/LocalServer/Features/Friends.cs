@@ -92,6 +92,13 @@ static class Friends
         return new() { IsAll = 1, PlayerCnt = (byte)gifts.Length, FriendList = gifts };
     }
 
+    public static void Tell(Player player)
+    {
+        var side = new Side(player, player.Role!);
+        player.Push(Gifts(side));
+        player.Push(Applicants(side, [.. side.Own.Applicants], isAll: true));
+    }
+
     static CSQueryBlackListDataRes Blocked(Side side)
     {
         var blocked = side.Shown(side.Own.Blocked);

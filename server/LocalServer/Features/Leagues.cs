@@ -119,9 +119,11 @@ static class Leagues
     public static int Limit(Tables tables, LeagueFuncID id) => (int)(tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
     static LeagueLevelConfig LevelRow(Server server, League league) => server.Tables.Rows<LeagueLevelConfig>().First(row => row.Level == league.Level);
     static string NameOf(Server server, ulong id) => server.People.Find(id)?.Name ?? "";
-    public static HashSet<ulong>? MembersWith(Server server, ulong role)
+
+    /// <summary>null for who belongs nowhere.</summary>
+    public static (ulong League, HashSet<ulong> Members)? MembersWith(Server server, ulong role)
     {
-        lock (server.Leagues.Lock) return server.Leagues.Of(role)?.Members.Keys.ToHashSet();
+        lock (server.Leagues.Lock) return server.Leagues.Of(role) is { } league ? (league.Id, [.. league.Members.Keys]) : null;
     }
 
     static void StartDay(Server server, League league)

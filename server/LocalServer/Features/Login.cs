@@ -95,6 +95,7 @@ static class Login
         Rewards.Rest(role, player.Server.Tables, Clock.Now);
         var (data, away) = (RoleBlocks.All(role, player.Server.Tables), role.LastLogoutTime);
         player.Save();
+        player.HeardAt = 0;
         return new CSRoleLoginRes { UinInfo = new() { Uin = player.Uin, RoleID = role.Id }, LastLogoutTime = away, RoleData = data };
     }
 

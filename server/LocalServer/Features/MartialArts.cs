@@ -17,15 +17,13 @@ static class MartialArts
         rules.On<CSUninstallWuXueReq, CSUninstallWuXueRes>((_, role, q, _) => role.Moves.Remove(q.Pos) ? Refusal.None : Refusal.WrongState);
     }
 
-    static void Tell(Player player)
+    static void Tell(Player player) => player.Push(Data(player.Role!));
+
+    public static CSNotifyWuXueData Data(Role role) => new()
     {
-        var role = player.Role!;
-        player.Push(new CSNotifyWuXueData
-        {
-            IsTotal = 1, WuXueCnt = (uint)role.Arts.Count, WuXueList = [.. role.Arts.Select(art => new CSWuXueEntry { WuXueID = art.Key, WuXueLevel = art.Value })],
-            HaveInstallData = 1, WuXuePosData = new() { WuXueInstallCnt = (uint)role.Moves.Count, WuXuePosList = [.. role.Moves.Select(move => new CSWuXuePosEntry { Pos = move.Key, WuXueID = move.Value })] },
-        });
-    }
+        IsTotal = 1, WuXueCnt = (uint)role.Arts.Count, WuXueList = [.. role.Arts.Select(art => new CSWuXueEntry { WuXueID = art.Key, WuXueLevel = art.Value })],
+        HaveInstallData = 1, WuXuePosData = new() { WuXueInstallCnt = (uint)role.Moves.Count, WuXuePosList = [.. role.Moves.Select(move => new CSWuXuePosEntry { Pos = move.Key, WuXueID = move.Value })] },
+    };
 
     static WuXueBaseConfig? Row(Tables tables, uint art) => tables.Rows<WuXueBaseConfig>().FirstOrDefault(row => row.WuXueID == art);
     static WuXueLevelUpConfig? LevelRow(Tables tables, uint art, uint level) => tables.Rows<WuXueLevelUpConfig>().FirstOrDefault(row => row.ID == art && row.Level == level);

@@ -55,7 +55,7 @@ static class Pets
         player.Role!.HasNewPet = false;
     }
 
-    static CSPetDataRes All(Tables tables, Role role)
+    public static CSPetDataRes All(Tables tables, Role role)
     {
         CSPetEntry[] all = [.. role.Pets.Take(MostTold).Select(pet => Entry(tables, role, pet))];
         return new() { FirstFightPetGID = role.FightingPets[1], SecondFightPetGID = role.FightingPets[2], PetCnt = (byte)all.Length, PetList = all };

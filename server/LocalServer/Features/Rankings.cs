@@ -42,6 +42,7 @@ static class Rankings
 
     static CSGetPlayerRankRes List(Player player, Role me, CSRankIDCommonList kind, int most)
     {
+        if (kind == RANKID_MHZB_RANK) return TreasureArena.Ranking(player, Math.Clamp(most, 0, MostTold));
         uint since = Array.Find(s_spenders, one => one.Ranking == kind) is { Activity: not 0 and var activity } ? Calendar.RunOf(me, player.Server, activity, lingers: true)?.OpenTime ?? 0 : 0;
         var all = Ranked(player.Server, kind, since);
         int own = all.FindIndex(one => one.Role.Id == me.Id);

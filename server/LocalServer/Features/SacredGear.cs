@@ -75,6 +75,13 @@ static class SacredGear
         mine.LastWorn = [.. mine.Pieces.Where(piece => piece.IsWorn).Select(piece => piece.Gid)];
     }
 
+    /// <summary>What others see of it.</summary>
+    public static CSSacredEquipShowData Worn(Role role, Tables tables)
+    {
+        CSSacredItemEntry[] worn = [.. role.Sacred.Pieces.Where(piece => piece.IsWorn).Select(Entry)];
+        return new() { FightVal = (uint)Attributes.Worth(tables, Bonuses(role, tables)), EquipCnt = (uint)worn.Length, EquipList = worn };
+    }
+
     static void TellOre(Player player)
     {
         int Held(CurrencyType type) => (int)player.Role!.Held(type);

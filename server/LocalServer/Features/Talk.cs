@@ -1,6 +1,7 @@
 using System.Text;
 using LocalServer.Network;
 using LocalServer.Players;
+using static System.Globalization.UnicodeCategory;
 
 namespace LocalServer.Features;
 
@@ -13,16 +14,12 @@ static class Talk
     sealed record Line(ulong Who, string Text);
     /// <param name="Type">As the client sorts them: 4 concerns the world boss.</param>
     sealed record Rumour(string Of, string Text, byte Type = 1);
-    /// <summary>What a resident says to whoever writes to him, in turn.</summary>
-    sealed record Habit(ulong Who, string[] Answers);
-
-    static readonly CS_CHAT_TYPE[] s_open = [CS_CHAT_TYPE.CS_CHAT_WORLD, CS_CHAT_TYPE.CS_CHAT_GLOBAL];
 
     public static void Register(Router router)
     {
         router.Entered += Enter;
         router.On<CSChatSpeakReq, CSChatSpeakRes>((player, q) => new() { Result = new() { Ret = player.Role is { } role ? (int)Speak(player, role, q) : (int)Refusal.WrongState } });
-        router.On<CSRoleDetailReq, CSRoleDetailRes>((player, q) => player.Server.People.Find(q.RoleID) is { } role
+        router.On<CSRoleDetailReq, CSRoleDetailRes>((player, q) => Known(player, q.RoleID) is { } role
             ? new() { RoleData = Profile(player.Server, role) } : new() { Result = new() { Ret = (int)Refusal.NobodyFound } });
         router.On<CSChatIsRead>((player, q, _) =>
         {
@@ -53,6 +50,9 @@ static class Talk
         router.On<CSChatCancleHiddenTeamCardReq, CSChatCancleHiddenTeamCardRes>((player, _) => ShowCards<CSChatCancleHiddenTeamCardRes>(player, Clock.Now));
     }
 
+    /// <summary>Others may be changing at this moment: they are shown as they were last kept.</summary>
+    static Role? Known(Player asker, ulong role) => asker.Role?.Id == role ? asker.Role : asker.Server.Accounts.CopyOf(role) ?? asker.Server.People.Find(role);
+
     static CSPublicRoleData Profile(Server server, Role role)
     {
         var profile = RoleBlocks.Public(role, server.Tables);
@@ -79,14 +79,18 @@ static class Talk
         var people = player.Server.People;
         player.Push(new CSNotifyGlobalChatCfg { FreeGlobalChatCnt = FreeFar, GlobalChatCostItemID = (int)FarItem });
         TellLimits(player);
+        if (player.HeardAt != 0) return;   // only the day is new
         List<CSChatItemData> known = [];
+        ulong league = Leagues.MembersWith(player.Server, player.Role!.Id)?.League ?? 0;
         lock (people.Lock)
         {
-            foreach (var channel in s_open) known.AddRange(people.Said.GetValueOrDefault(channel) ?? []);
+            foreach (var (channel, said) in people.Said)
+                if (channel.League == 0 || channel.League == league) known.AddRange(said);
             foreach (var (id, talk) in people.Of(player.Role!.Id).Talks)
                 if (people.Find(id) is { } partner) known.AddRange(talk.Lines.Select(line => Private(player.Server, partner, line, talk.IsRead)));
+            foreach (var part in known.Chunk(MostTold)) player.Push(Told(part));
+            player.HeardAt = Clock.Now;   // from now on he hears each line when it is said
         }
-        foreach (var part in known.Chunk(MostTold)) player.Push(Told(part));
         Say(player);
     }
 
@@ -107,7 +111,7 @@ static class Talk
     {
         if (q.TextType > 1 || Clean(q.Text) is not { Length: > 0 } text) return Refusal.NotSayable;
         if (IsFlooding(player)) return Refusal.TooFast;
-        HashSet<ulong>? listeners = null;
+        (ulong, HashSet<ulong>)? league = null;
         switch ((CS_CHAT_TYPE)q.ChatType)
         {
             case CS_CHAT_TYPE.CS_CHAT_PRIATE: return Whisper(player, role, q.ToRoleID, text);
@@ -118,11 +122,11 @@ static class Talk
                 TellLimits(player);
                 break;
             case CS_CHAT_TYPE.CS_CHAT_WORLD: break;
-            case CS_CHAT_TYPE.CS_CHAT_LEAGUE when Leagues.MembersWith(player.Server, role.Id) is { } members: listeners = members; break;
+            case CS_CHAT_TYPE.CS_CHAT_LEAGUE when Leagues.MembersWith(player.Server, role.Id) is { } own: league = own; break;
             default: return Refusal.NotAllowed;
         }
         if (q.TextType == 1) Teams.Call(player, new() { ChapterID = q.ChatTeamCardData.ChapterID, Difficult = q.ChatTeamCardData.Difficult, Section = q.ChatTeamCardData.Section });
-        Call(player.Server, listeners, new()
+        Call(player.Server, league, new()
         {
             ChatType = q.ChatType, Time = Clock.Now, SenderRoleNO = 10001, RoleBaseData = Look(player.Server, role), WorldID = 1, Text = text, TextType = q.TextType,
             ChatTeamCardData = q.TextType == 1 ? q.ChatTeamCardData : new(),
@@ -130,14 +134,18 @@ static class Talk
         return Refusal.None;
     }
 
-    /// <summary>One line of plain characters: none that turn the writing round, none that cannot be seen.</summary>
+    /// <summary>One line of plain characters: none that turn the writing round, none that cannot be seen, no marks piled up over other lines.</summary>
     internal static string Clean(string text)
     {
+        const int mostMarks = 3;
         var clean = new StringBuilder();
-        int bytes = 0;
+        int bytes = 0, marks = 0;
         foreach (var rune in text.EnumerateRunes())
         {
-            if (Rune.IsControl(rune) || Rune.GetUnicodeCategory(rune) is System.Globalization.UnicodeCategory.Format or System.Globalization.UnicodeCategory.PrivateUse or System.Globalization.UnicodeCategory.LineSeparator or System.Globalization.UnicodeCategory.ParagraphSeparator) continue;
+            var kind = Rune.GetUnicodeCategory(rune);
+            if (kind is Control or Format or PrivateUse or LineSeparator or ParagraphSeparator) continue;
+            marks = kind is NonSpacingMark or EnclosingMark ? marks + 1 : 0;
+            if (marks > mostMarks) continue;
             if ((bytes += rune.Utf8SequenceLength) > MostBytes) break;
             clean.Append(rune);
         }
@@ -153,22 +161,19 @@ static class Talk
     }
 
     /// <summary>All who hear it hear it in the same order.</summary>
-    /// <param name="listeners">null: everybody, and whoever comes later.</param>
-    static void Call(Server server, HashSet<ulong>? listeners, CSChatItemData item)
+    /// <param name="league">null: everybody hears it.</param>
+    static void Call(Server server, (ulong Id, HashSet<ulong> Members)? league, CSChatItemData item)
     {
         var people = server.People;
         lock (people.Lock)
         {
-            var channel = (CS_CHAT_TYPE)item.ChatType;
-            if (listeners == null)
-            {
-                if (!people.Said.TryGetValue(channel, out var said)) people.Said[channel] = said = [];
-                if (said.Count == MostKept) said.Dequeue();
-                said.Enqueue(item);
-            }
+            var channel = ((CS_CHAT_TYPE)item.ChatType, league?.Id ?? 0);
+            if (!people.Said.TryGetValue(channel, out var said)) people.Said[channel] = said = [];
+            if (said.Count == MostKept) said.Dequeue();
+            said.Enqueue(item);
             var told = Told(item);
-            foreach (var listener in server.Router.AllPresent())
-                if (listeners == null || listener.Role is { } role && listeners.Contains(role.Id)) listener.Push(told);
+            foreach (var listener in server.Router.AllPresent().Where(listener => listener.HeardAt != 0))
+                if (league == null || listener.Role is { } role && league.Value.Members.Contains(role.Id)) listener.Push(told);
         }
     }
 
@@ -187,7 +192,7 @@ static class Talk
     }
 
     /// <summary>One side of a talk remembers a line, and hears it if it is there.</summary>
-    static void Keep(Server server, Role who, Role partner, PrivateLine line)
+    public static void Keep(Server server, Role who, Role partner, PrivateLine line)
     {
         var talks = server.People.Of(who.Id).Talks;
         if (!talks.TryGetValue(partner.Id, out var talk))
@@ -197,14 +202,14 @@ static class Talk
         }
         talk.Add(line);
         server.People.Save(who.Id);
-        server.Router.Present(who.Uin)?.Push(Told(Private(server, partner, line, isRead: false)));
+        if (server.Router.Present(who.Uin) is { HeardAt: not 0 } there) there.Push(Told(Private(server, partner, line, isRead: false)));
     }
 
     // ---- residents
     /// <summary>He has few things to say, and says them in turn.</summary>
     static void Answer(Server server, Role role, Role resident)
     {
-        string[] answers = server.Authored.List<Habit>("Habits").FirstOrDefault(habit => habit.Who == resident.Id)?.Answers ?? [];
+        string[] answers = Residents.HabitOf(server, resident.Id)?.Answers ?? [];
         if (answers.Length == 0) return;
         int before = server.People.Of(role.Id).Talks.GetValueOrDefault(resident.Id)?.Lines.Count(line => !line.IsOwn) ?? 0;
         Keep(server, role, resident, new(false, Clock.Now, answers[before % answers.Length]));

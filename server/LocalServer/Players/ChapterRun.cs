@@ -51,6 +51,8 @@ sealed class ChapterRun
     public CSBattleLevelWorldBossData? WorldBoss { get; set; }
     /// <summary>Whom the hero has called onto the stage, and what makes him harder.</summary>
     public CSBattleLevelCustomBossData? Champion { get; set; }
+    /// <summary>Who holds the island that is fought for.</summary>
+    public CSBattleLevelMHZBData? Guard { get; set; }
     /// <summary>Who waits on a floor of the cellar, and the boons found there.</summary>
     public CSBattleLevelWuXingDungeonData? Cellar { get; set; }
     /// <summary>How hard the watch is that the hero has taken; 0: none.</summary>

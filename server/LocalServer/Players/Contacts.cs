@@ -12,6 +12,11 @@ sealed class Contacts
     /// <summary>Private talks, by partner.</summary>
     public Dictionary<ulong, PrivateTalk> Talks { get; set; } = [];
 
+    /// <summary>Residents who have asked to be friends: they do so once.</summary>
+    public HashSet<ulong> AskedBy { get; set; } = [];
+    /// <summary>The last day on which residents came by.</summary>
+    public int MetOn { get; set; }
+
     public int Day { get; set; }
     /// <summary>Today, by friend.</summary>
     public Dictionary<ulong, int> Sent { get; set; } = [];

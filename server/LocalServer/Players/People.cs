@@ -5,8 +5,8 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 {
     readonly Dictionary<ulong, Contacts> m_contacts = [];
 
-    /// <summary>The last words in the channels that everybody hears.</summary>
-    public Dictionary<CS_CHAT_TYPE, Queue<CSChatItemData>> Said { get; } = [];
+    /// <summary>The last words in each channel. Leagues have one of their own, all others belong to league 0.</summary>
+    public Dictionary<(CS_CHAT_TYPE Channel, ulong League), Queue<CSChatItemData>> Said { get; } = [];
 
     /// <summary>Held while relations are read or changed: a friendship lies on two sides.</summary>
     public Lock Lock { get; } = new();
@@ -18,13 +18,10 @@ sealed class People(Accounts accounts, IReadOnlyList<Role> residents)
 
     public Contacts Of(ulong role)
     {
-        if (!m_contacts.TryGetValue(role, out var contacts)) m_contacts[role] = contacts = accounts.ContactsOf(role) ?? Welcomed(role);
+        if (!m_contacts.TryGetValue(role, out var contacts)) m_contacts[role] = contacts = accounts.ContactsOf(role) ?? new();
         contacts.StartDay(Clock.Day);
         return contacts;
     }
-
-    /// <summary>The first resident would like to know everybody who is new.</summary>
-    Contacts Welcomed(ulong role) => IsResident(role) ? new() : new() { Applicants = [residents[0].Id] };
 
     public void Save(ulong role)
     {

@@ -31,7 +31,7 @@ sealed class Player(Server server, uint uin)
     public int FunctionsTold { get; set; }
     /// <summary>The role has changed since they were counted.</summary>
     public bool HasGrown { get; set; }
-    /// <summary>When somebody last spoke to it.</summary>
+    /// <summary>When a resident last spoke; 0: it has not heard yet what was said before it came.</summary>
     public uint HeardAt { get; set; }
     /// <summary>When it spoke last: who floods is slowed down.</summary>
     public Queue<uint> SpokeAt { get; } = [];

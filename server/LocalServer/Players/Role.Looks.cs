@@ -15,8 +15,8 @@ sealed partial class Role
     public HashSet<uint> Looks { get; set; } = [];
     public HashSet<uint> Titles { get; set; } = [];
 
-    /// <summary>What others see: the role as it was when it was last kept. None before it first enters the world.</summary>
     /// <summary>He has become a woman, or she a man: once.</summary>
     public bool HasNewBody { get; set; }
+    /// <summary>What others see: the role as it was when it was last kept. None before it first enters the world.</summary>
     [JsonIgnore] public CSRoleBaseShowData? Picture { get; set; }
 }

@@ -14,7 +14,7 @@ public sealed class ParticleView : Renderer, IMoved
     readonly Mesh mesh = new();
     Particle[] particles = [];
     ParticleRecipe? recipe;
-    float time, owed;
+    float time, owed, strength, fading;
     bool running;
 
     public ParticleRecipe? Recipe
@@ -37,18 +37,26 @@ public sealed class ParticleView : Renderer, IMoved
     public void Play()
     {
         Clear();
-        running = true;
+        (running, strength, fading) = (true, 1, 0);
         if (recipe is { } r && particles.Length < r.Most) particles = new Particle[r.Most];
     }
 
     /// <summary>No new ones; those in the air end on their own.</summary>
     public void Stop() => running = false;
 
+    /// <summary>No new ones; those in the air grow faint within this time.</summary>
+    public void FadeOut(float seconds)
+    {
+        Stop();
+        fading = 1 / MathF.Max(seconds, 1e-3f);
+    }
+
     public void Clear() => (Live, time, owed) = (0, 0, 0);
 
     public void Advance(float seconds)
     {
         if (recipe is null || seconds <= 0 || !running && Live == 0) return;
+        strength = MathF.Max(0, strength - fading * seconds);
         if (seconds > Jump)
         {
             Clear();
@@ -149,6 +157,7 @@ public sealed class ParticleView : Renderer, IMoved
             var y = (up * cos - right * sin) * half;
             var at = Vector3.Transform(p.Position, world);
             var color = r.ColorAt(age);
+            color.A *= strength;
             mesh.Corners.Add(new() { Position = at - x + y, Color = color, Uv = new(uv.X, uv.Y) });
             mesh.Corners.Add(new() { Position = at + x + y, Color = color, Uv = new(uv.Z, uv.Y) });
             mesh.Corners.Add(new() { Position = at + x - y, Color = color, Uv = new(uv.Z, uv.W) });

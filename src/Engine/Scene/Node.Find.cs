@@ -62,16 +62,17 @@ public sealed partial class Node
     public IReadOnlyList<T> AllBelow<T>(bool hidden = true) where T : class
     {
         var all = new List<T>();
-        Collect(all, hidden);
+        AllBelow(all, hidden);
         return all;
     }
 
-    void Collect<T>(List<T> into, bool hidden) where T : class
+    /// <summary>The same into a list that is kept for it.</summary>
+    public void AllBelow<T>(List<T> into, bool hidden = true) where T : class
     {
         if (!hidden && !Shown) return;
         foreach (var c in components)
             if (c is T found) into.Add(found);
-        foreach (var child in children) child.Collect(into, hidden);
+        foreach (var child in children) child.AllBelow(into, hidden);
     }
 
     public IReadOnlyList<T> AllAbove<T>() where T : class

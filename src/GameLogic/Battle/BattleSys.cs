@@ -116,7 +116,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             CameraMgr.OnEnterBattle();
             m_loadCorout = CoroutineMgr.Instance.StartGlobalCoroutine("CortStartLevel", Guard.Steps(CortStartLevel(mapID, battleParam, isAutoFinish, modes, firstStage), "the start of a level", () => LoadingOver(false)));
         }
-        if (firstStage) GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
+        if (firstStage && IsMHZB) GameEvent.Get<IMHZBUI>().ShowMHZBBattleMatchUI(Load);
+        else if (firstStage) GameEvent.Get<ICommUI>().ShowLoadingUI(Load);
         else GameEvent.Get<ICommUI>().ShowFadeUI(Load);
     }
 

@@ -32,6 +32,11 @@ public sealed partial class ClientGm
             BattleSys.Instance.StartBattleClient(chapter, map);
             Ui.Close<GMPanel>();
         });
+        RegGmCmd("minigame", args =>
+        {
+            Ui.Close<GMPanel>();
+            ChannelMiniGameSys.Instance.Try((ChannelMiniGameType)Whole(args[0]), Whole(args[1]));
+        });
         RegGmCmd("visitbattle", args =>
         {
             if (args.Count == 0) ShowText("usage:visitbattle log_file");

@@ -25,6 +25,14 @@ public sealed class UiStyle
         return own;
     }
 
+    /// <summary>The same, drawn larger or smaller.</summary>
+    public UiStyle Sized(float scale)
+    {
+        var own = (UiStyle)MemberwiseClone();
+        own.Scale = scale;
+        return own;
+    }
+
     /// <summary>False for a word that the language does not know.</summary>
     public bool Add(string word)
     {

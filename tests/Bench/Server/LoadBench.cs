@@ -2,44 +2,60 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using LocalServer;
 using net;
+using ProtoBase;
 
 namespace Bench;
 
 /// <summary>A world full of players, each in its own connection: how long do they wait for their answers?</summary>
 static class LoadBench
 {
-    const int Players = 500, RequestsPerSecond = 20;
+    const int RequestsPerSecond = 20;
+
+    static readonly IMessage[] s_requests = [new CSHeatBeatReq { HeatEchoTime = 1 }, new CSGuideFuncOpenedReq(), new CSQueryRandNameReq { BodyType = 1 }, new CSEquipLockReq { ItemGID = 1 }];
 
     public static void Run(Action<string> print, int seconds)
+    {
+        Measure("players", 500, s_requests, inLeague: false, seconds, print);
+        // each says something every three seconds, which all others hear
+        var word = new CSChatSpeakReq { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_LEAGUE, Text = "Is the lamp still burning?" };
+        Measure("who talk in one league", 50, [word, .. Enumerable.Range(0, 3 * RequestsPerSecond - 1).Select(i => s_requests[i % s_requests.Length])], inLeague: true, seconds, print);
+    }
+
+    static void Measure(string who, int players, IMessage[] requests, bool inLeague, int seconds, Action<string> print)
     {
         string data = Directory.CreateTempSubdirectory("load").FullName, content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
         using (var server = new Server(new Options(0, data, content, English: true)))
         {
             server.Start();
-            Play(server, seconds, print).GetAwaiter().GetResult();
+            Play(server, $"{players} {who}", players, requests, inLeague, seconds, print).GetAwaiter().GetResult();
         }
         Directory.Delete(data, recursive: true);
     }
 
-    static async Task Play(Server server, int seconds, Action<string> print)
+    static async Task Play(Server server, string who, int players, IMessage[] requests, bool inLeague, int seconds, Action<string> print)
     {
         var accounts = new ConcurrentBag<(string Name, uint Uin, string Key)>();
-        Parallel.For(0, Players, i =>
+        Parallel.For(0, players, i =>
         {
             var account = server.Accounts.Authenticate($"player{i}", "")!;
             accounts.Add(($"p{i}", account.Uin, account.LoginKey));
         });
         var clients = await Task.WhenAll(accounts.Select(account => Task.Run(() => LoadClient.Enter(server, account.Name, account.Uin, account.Key))));
+        if (inLeague)
+        {
+            var league = server.Leagues.Add("Lamps", 0);
+            foreach (var role in server.Accounts.Roles()) league.Members[role.Id] = new();
+        }
 
         long before = GC.GetTotalMemory(forceFullCollection: true);
         long until = Stopwatch.GetTimestamp() + seconds * Stopwatch.Frequency;
-        await Task.WhenAll(clients.Select(client => client.Ask(until, 1000 / RequestsPerSecond)));
+        await Task.WhenAll(clients.Select(client => client.Ask(until, 1000 / RequestsPerSecond, requests)));
         long grown = GC.GetTotalMemory(forceFullCollection: true) - before;
 
         long[] waits = [.. clients.SelectMany(client => client.Waits).Order()];
         double At(double part) => Stopwatch.GetElapsedTime(0, waits[(int)((waits.Length - 1) * part)]).TotalMilliseconds;
         var report = new Report();
-        report.Row($"{Players} players, {waits.Length / seconds} answers a second: half within", At(0.5), "ms");
+        report.Row($"{who}, {waits.Length / seconds} answers a second: half within", At(0.5), "ms");
         report.Row("99 of 100 within", At(0.99), "ms");
         report.Row("requests without an answer", clients.Sum(client => client.Sent) - waits.Length, "");
         report.Row("memory gained, clients' notes included", grown / 1024.0 / 1024, "MiB");

@@ -43,11 +43,11 @@ sealed class LoadClient : IDisposable
             if (await Next() is var packet && packet.Head.Echo == echo) return packet.Body.Message!;
     }
 
-    public async Task Ask(long until, int everyMs)
+    /// <param name="requests">Sent in turn, again and again.</param>
+    public async Task Ask(long until, int everyMs, IMessage[] requests)
     {
         (Sent, m_echo) = (0, 1000);
         var reading = Read();
-        IMessage[] requests = [new CSHeatBeatReq { HeatEchoTime = 1 }, new CSGuideFuncOpenedReq(), new CSQueryRandNameReq { BodyType = 1 }, new CSEquipLockReq { ItemGID = 1 }];
         // not all in the same moment
         await Task.Delay(Random.Shared.Next(everyMs));
         while (Stopwatch.GetTimestamp() < until)

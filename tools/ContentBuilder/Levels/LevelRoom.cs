@@ -50,7 +50,7 @@ sealed partial class LevelRoom : IRoom
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
                 var level = ReadLevel(row, monsters, habits, grid);
                 // a stage without monsters would be won as it starts
-                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && chapters[rules["ChapterID"]]["ChapterType"] is not (Duel or GuardBlitz or TotemGame or Island)) throw row.Fault("nobody waits here");
+                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && chapters.GetValueOrDefault(rules["ChapterID"])?["ChapterType"] is not (Duel or GuardBlitz or TotemGame or Island)) throw row.Fault("nobody waits here");
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");

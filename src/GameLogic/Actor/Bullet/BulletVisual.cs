@@ -70,7 +70,9 @@ public abstract class BulletVisual<T> : IEntityVisual, IMemPoolObject where T : 
         OnDispose();
         GameTimerMgr.Instance.DestroyTimer(m_setEffectVisibleTimer);
         m_setEffectVisibleTimer = null;
-        foreach (var go in m_listGo) ZylUtil.SafeDestroy(go);
+        foreach (var go in m_listGo)
+            if (go.Active) EffectSys.Instance.RunOut(go);
+            else ZylUtil.SafeDestroy(go);
         m_listGo.Clear();
         Entity = null!;
     }

@@ -5,7 +5,9 @@ public enum EffectObjectType { WorldPosType = 0, FollowType = 1, ConnectionType 
 /// <summary>One effect of the world: a carrier that stands still or follows an actor, and below it what was loaded.</summary>
 public sealed class EffectObject : IMemPoolObject
 {
-    const float ShortestDelay = 0.001f, LongestLine = 100;
+    const float ShortestDelay = 0.001f, ShortestFade = 0.25f, LongestLine = 100;
+
+    static readonly List<ParticleView> s_particles = [];
 
     readonly BAsyncOper m_oper = new();
     readonly List<TSVector2> refractResult = [];
@@ -156,9 +158,32 @@ public sealed class EffectObject : IMemPoolObject
     internal void DelayDestroy()
     {
         if (m_delayDestroy) return;
-        m_delayDestroy = true;
-        if (m_effectGo == null) return;
-        foreach (var particles in m_effectGo.AllBelow<ParticleView>()) particles.Stop();
+        (m_delayDestroy, m_delayDestroyTime) = (true, Math.Max(m_delayDestroyTime, ShortestFade));
+        foreach (var particles in Particles) particles.FadeOut(m_delayDestroyTime);
+    }
+
+    /// <summary>It was somebody else's and ends now, where it is.</summary>
+    internal void TakeOver(Node go)
+    {
+        (m_created, m_effectGo) = (true, go);
+        DelayDestroy();
+    }
+
+    List<ParticleView> Particles
+    {
+        get
+        {
+            s_particles.Clear();
+            m_effectGo?.AllBelow(s_particles);
+            return s_particles;
+        }
+    }
+
+    bool HasParticles()
+    {
+        foreach (var particles in Particles)
+            if (particles.Live > 0) return true;
+        return false;
     }
 
     /// <summary>Those that last until they are ended survive a change of level.</summary>
@@ -174,7 +199,7 @@ public sealed class EffectObject : IMemPoolObject
         }
         else if (m_durTime > 0 && m_createTime + m_durTime < GameTime.time)
         {
-            if (m_delayDestroyTime > 0) DelayDestroy();
+            if (m_delayDestroyTime > 0 || HasParticles()) DelayDestroy();
             else m_destroy = true;
         }
         if (m_destroy) return;

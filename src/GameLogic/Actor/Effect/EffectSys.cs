@@ -97,6 +97,9 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
         }
     }
 
+    /// <summary>For what was no effect of its own, but shall not vanish at once.</summary>
+    public void RunOut(Node go) => CreateEffectObject(go.Name, 0, 0, default)?.TakeOver(go);
+
     /// <summary>Ends it and forgets its id.</summary>
     public void End(ref ulong effectId, bool force = false)
     {

@@ -117,6 +117,7 @@ public sealed partial class DataCenterSys
     {
         SmallPkgSys.Instance.OnLoginSucc();
         FriendMgr.Instance.OnLoginData();
+        ChatSys.Instance.OnLoginData();
         WelfareDataMgr.Instance.OnLoginData();
         QunYingNetMgr.Instance.SendCardDataReq();
         HeadDataMgr.Instance.OnLoginData();

@@ -160,7 +160,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
     public void CleanClientData()
     {
         if (BattleSys.Instance.IsInBattle()) BattleSys.Instance.LeaveBattle(false, null);
-        if (MiniBattleSys.Instance.IsInBattle) MiniBattleSys.Instance.LeaveBattle(false);
+        MiniBattleSys.Instance.LeaveBattle();
         if (m_curPlayerData != null) ForgetRole();
         GameEvent.Get<ILoginUI>()!.ShowMainLogin();
         DEventLogReport.UpdatePlayerInfo("", "", "");

@@ -36,11 +36,20 @@ public sealed class ChannelMiniGameSys : Singleton<ChannelMiniGameSys>
 
     static void StartBattle(int chapter) => BattleSys.Instance.StartBattleClient(chapter, 0);
 
+    /// <summary>A lost connection or a sudden fight takes a game's window away, and nobody says how it ended.</summary>
+    static bool IsSeen => MiniBattleSys.Instance.IsInBattle || BattleSys.Instance.IsInBattle() || UISys.Mgr.IsRegistered<JieMiUI>() || UISys.Mgr.IsRegistered<TowerUI>();
+
     public void Start(ChannelMiniGameType type, int param)
     {
-        if (IsInMiniGame || !m_dicLaunchers.TryGetValue(type, out var start)) return;
+        if (IsInMiniGame && IsSeen || !m_dicLaunchers.TryGetValue(type, out var start)) return;
         (IsInMiniGame, CurPlayGameType, m_curGameSuccess) = (true, type, false);
         start(param);
+    }
+
+    /// <summary>For developers: neither a stage nor a prize belongs to it.</summary>
+    public void Try(ChannelMiniGameType type, int level)
+    {
+        if (m_dicLaunchers.TryGetValue(type, out var start)) start(level);
     }
 
     /// <summary>A new player's first steps, in place of the first fight.</summary>

@@ -16,7 +16,7 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
 
     public void EnterLevel(MiniBattleLogicType type, uint levelId)
     {
-        if (IsInBattle) LeaveBattle(false);
+        if (IsInBattle) LeaveBattle();
         if (type == MiniBattleLogicType.LvYinXianFeng && LYXFConfigMgr.Instance.GetLevelConfig(levelId) is { } level) CurLogic = new(level);
         if (CurLogic == null)
         {
@@ -43,24 +43,24 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
         void End(bool won)
         {
             GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameOver(won);
-            LeaveBattle(true);
+            LeaveBattle();
         }
         var results = GameEvent.Get<IChannelMiniGameUI>();
         results.ShowMiniGameResult(isSuccess, () => End(isSuccess), () => results.ShowMiniGameResult(true, () => End(true), null, null), () =>
         {
-            LeaveBattle(false);
+            LeaveBattle();
             ChannelMiniGameEntrySys.Instance.RepeatEnterCurMiniGameLevel();
         });
     }
 
-    /// <param name="isJump">Back to the hub, where nothing has to be loaded again.</param>
-    public void LeaveBattle(bool isJump)
+    /// <summary>Back to where he came from: nothing has to be loaded again.</summary>
+    public void LeaveBattle()
     {
         if (CurLogic is not { } logic) return;
         CurLogic = null;
         logic.OnDestroy();
         Camera.OnLeaveBattle();
-        if (isJump) DEngineUtil.SetFrameRate(HubFrameRate);
+        DEngineUtil.SetFrameRate(HubFrameRate);
         GameEvent.Get<IMiniBattleLogic>().OnLeaveBattle();
     }
 }

@@ -44,6 +44,16 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         return true;
     }
 
+    /// <summary>The server tells from the beginning what was said, also after a lost connection.</summary>
+    public void OnLoginData()
+    {
+        S.Home.Clear();
+        S.Channels.Clear();
+        S.Unread.Clear();
+        foreach (var talk in S.Talks.Values) talk.Said.Clear();
+        Windows.AddChatDetailMsg();
+    }
+
     // ---- what arrives
     void HandleChatNotifySpeak(CSChatNotifySpeak push)
     {

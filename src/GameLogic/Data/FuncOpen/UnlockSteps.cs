@@ -126,3 +126,17 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
 
     public override void OnRoleLogout() => m_unFinishCpCfg = null;
 }
+
+/// <summary>Who sat best in the treasure arena when the week ended.</summary>
+public sealed class ArenaWeekProgress : UnlockProgress
+{
+    public override bool IsShown => UISys.Mgr.IsRegistered<MHZBRankUI>();
+
+    public override void Init() => GameEvent.AddListener(IMHZBUI_Event.CloseMHZBRankUI, EndProgress);
+
+    public override void StartProgress()
+    {
+        if (MHZBDataMgr.Instance.TopList.Count > 0) GameEvent.Get<IMHZBUI>().ShowMHZBRankUI();
+        else EndProgress();
+    }
+}

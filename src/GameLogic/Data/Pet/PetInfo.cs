@@ -49,7 +49,7 @@ public sealed class PetInfo
     }
 
     public bool IsArrivedMostLevel() => PetLevel >= GetPetQualityConfig?.MaxLevel;
-    public static bool IsFighting(uint petGid) => Ui.Me?.PetData is { } pets && (pets.GetFightPetGID(PET_FIGHT_SLOT.PET_FIGHT_FIRST_SLOT) == petGid || pets.GetFightPetGID(PET_FIGHT_SLOT.PET_FIGHT_SECOND_SLOT) == petGid);
+    public static bool IsFighting(uint petGid) => Ui.Me?.PetData.IsFighting(petGid) == true;
 
     /// <summary>As it is now, whatever becomes of it.</summary>
     public PetInfo Copy() => (PetInfo)MemberwiseClone();
@@ -65,7 +65,10 @@ public sealed class PetInfo
     public IEnumerable<PetTalentConfig> Talents => m_entry.VariedSkillList.Prepend(PetID).Select(Cfg.GetPetTalentConfig).OfType<PetTalentConfig>();
 
     /// <summary>What it gives at a level.</summary>
-    public List<ResAttrImpactData> AttrsAt(uint level)
-        => AttrSum.Of([.. PetRules.Lends(GetPetQualityConfig, level, Ui.Me?.PetData.Taming.Row, Talents, m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID)))],
+    public List<ResAttrImpactData> AttrsAt(uint level) => AttrsAt(level, Ui.Me?.PetData.Taming.Row);
+
+    /// <param name="taming">What its master has reached with all his pets.</param>
+    public List<ResAttrImpactData> AttrsAt(uint level, DomesticateLevelConfig? taming)
+        => AttrSum.Of([.. PetRules.Lends(GetPetQualityConfig, level, taming, Talents, m_entry.SkillSlotList.Select(entry => Cfg.GetPetSkillConfig(entry.SkillID)))],
             [.. m_entry.AttachAttrList.Select(gift => AttrHelper.Data((short)gift.AttrID, (byte)gift.AddType, gift.AttrVal))]);
 }

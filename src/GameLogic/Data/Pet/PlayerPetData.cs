@@ -43,6 +43,7 @@ public sealed class PlayerPetData
     public PetInfo? GetPetInfoByGid(uint gid) => m_dictGidPetMaps.GetValueOrDefault(gid);
     public int GetPetCnt() => m_dictGidPetMaps.Count;
     public uint GetFightPetGID(PET_FIGHT_SLOT slot) => slot == PET_FIGHT_SLOT.PET_FIGHT_SECOND_SLOT ? m_secondFightPetGID : m_firstFightPetGID;
+    public bool IsFighting(uint gid) => gid != 0 && (gid == m_firstFightPetGID || gid == m_secondFightPetGID);
     public uint GetFightingPetPower() => (GetPetInfoByGid(m_firstFightPetGID)?.PetFight ?? 0) + (GetPetInfoByGid(m_secondFightPetGID)?.PetFight ?? 0);
 
     public List<PetInfo> GetAllPetInfos(bool getFightingPet, bool getPlacePet)

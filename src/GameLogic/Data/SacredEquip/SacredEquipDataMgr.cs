@@ -60,7 +60,6 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     public List<SacredEquipData> GetWorn() => [.. S.Worn.OrderBy(piece => piece.Type)];
     /// <summary>News first, then the best.</summary>
     public IEnumerable<SacredEquipData> GetBag() => S.Bag.OrderBy(piece => (!piece.IsNew, -piece.PinJie, -(int)piece.Quality, piece.Type, piece.ItemGId));
-    public int GetEquipSuitNum(int suit) => S.Worn.Count(piece => piece.SacredEquipCfg?.SuitID == suit);
 
     // ---- red dots
     /// <summary>A hole that is open, and a stone that fits and is better than what it holds.</summary>

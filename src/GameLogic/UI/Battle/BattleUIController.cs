@@ -55,6 +55,9 @@ public sealed class BattleUIController : UiController
         On(IBattleUI_Event.ShowWorldBossLearnSkill, (gid, count, skills) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
         On(IBattleUI_Event.RefreshWorldBossLearnSkill, (gid, count, skills, rerolls) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
         On(IBattleUI_Event.CloseWorldBossLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
+        On(IBattleUI_Event.ShowMHZBLearnSkill, (gid, count, skills) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, 0)));
+        On(IBattleUI_Event.RefreshMHZBLearnSkill, (gid, count, skills, rerolls) => Ui.Open<WorldBossLearnSkillUI>(window => window.Init(gid, count, skills, rerolls)));
+        On(IBattleUI_Event.CloseMHZBLearnSkill, Ui.Close<WorldBossLearnSkillUI>);
         On(IBattleUI_Event.ShowWorldBossMainUI, shown =>
         {
             if (shown) Ui.Open<WorldBossMainUI>();

@@ -110,10 +110,13 @@ public sealed partial class WorldBossLearnSkillUI() : SkillOfferWindow(Mood.Isla
     static readonly Mode s_champions = new((int)CustomBossCfgMgr.Instance.GetCustomBossParam((int)CustomBossFuncID.CustomBossRerandSkillPriceid), CustomBossNetMgr.Instance.CustomBossReRandSkillReq, CustomBossNetMgr.Instance.CustomBossConfirmSkillReq,
         "规矩：上台前挑三样。\n不挑也行，那是他的规矩。|House rule: three things before you go up.\nGoing without is his rule.");
 
+    static readonly Mode s_islands = new(MHZBConfigMgr.Instance.GetIntParam(MHZBFuncID.MHZB_PARAM_RERAND_SKILL_PRICEID), MHZBNetMgr.Instance.MHZBReRandSkillReq, MHZBNetMgr.Instance.MHZBConfirmSkillReq,
+        "船上捡的，都是前几位掉海里的。\n擦干再用。|Fished out of the sea on the way over.\nDry them before use.");
+
     static readonly Mode s_cellar = new(FiveElemCellarConfigMgr.Instance.GetIntParam(WuXingDungeonFuncID.WX_DUNGEON_RERAND_SKILL_PRICEID), FiveElementCellarNetMgr.Instance.WuXingBossReRandSkillReq, FiveElementCellarNetMgr.Instance.WuXingBossConfirmSkillReq,
         "他在下面打呼噜。\n这些原来压在石板底下，你先用着。|He is snoring down there.\nThese lay under the slabs. Use them.");
 
-    static Mode Now => BattleSys.Instance.IsCellar ? s_cellar : BattleSys.Instance.IsWorldBoss ? s_world : BattleSys.Instance.IsCustomBoss ? s_champions : s_seats;
+    static Mode Now => BattleSys.Instance.IsCellar ? s_cellar : BattleSys.Instance.IsWorldBoss ? s_world : BattleSys.Instance.IsCustomBoss ? s_champions : BattleSys.Instance.IsMHZB ? s_islands : s_seats;
 
     protected override int PriceId => Now.Price;
     protected override int Seconds => ParamConfigMgr.Instance.GetIntParam(FuncIdDef.WorldBossRandomSkill);

@@ -7,7 +7,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
 
     OtherPlayerData? m_role;
 
-    protected override void RegisterEvent() => RefreshOn(IFriendUI_Event.UpdateFriendData);
+    protected override void RegisterEvent() => RefreshOn(IFriendUI_Event.UpdateFriendData, ITeamLogic_Event.OnTeamInfoChange);
     protected override void OnCreate() => GameEvent.Get<IChatUI>().OnShowPlayerDetail();
     protected override void OnDestroy() => GameEvent.Get<IChatUI>().OnClosePlayerDetail();
 
@@ -31,21 +31,25 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         m_right.Fill(s_right, Draw);
         m_facts.Fill(Facts(role), (tile, fact) => tile.Set(fact.Icon, UiCaptions.Translate(fact.Name), fact.Value));
         m_textSign.Set(role.Base.Sign == "" ? Ui.GetText(ID_LABLE_PLAYERDETAIL_SIGN_EMPTY) : role.Base.Sign);
-        var looks = role.FashionData.GetShowFashionInfoList().OrderByDescending(look => look.FashionCfgData?.FashionQuality ?? 0).ToList();
-        m_shelves.Fill(looks.Count > 0 ? 1 : 0, (shelf, _) =>
+        m_shelves.Fill(Shelves(role).Where(own => own.Cells.Length > 0), (shelf, own) =>
         {
-            shelf.m_textName.Set(UiCaptions.Translate("时装|Fashion"));
-            shelf.m_textCount.Set(looks.Count);
-            shelf.m_items.Fill(looks, (cell, look) =>
+            shelf.m_textName.Set(UiCaptions.Translate(own.Name));
+            shelf.m_textCount.Set(own.Count);
+            shelf.m_items.Fill(own.Cells, (cell, draw) =>
             {
-                cell.m_item.RefreshDataByFashionInfo(look);
-                cell.m_item.Click(() => Ui.ShowItem(ItemConfigMgr.Instance.GetFashionItemID(look.FashionID)));
+                cell.m_imgFights.Show(false);
+                draw(cell);
             });
         });
+        m_attrs.FillAttrs([.. role.Attributes]);
         bool friend = FriendMgr.Instance.IsFriend(role.roleid), blocked = FriendMgr.Instance.IsInBlackList(role.roleid);
         List<Way> ways = [];
         if (!friend && !blocked) ways.Add(new("friends", UiCaptions.Translate("加好友|Befriend"), () => FriendNetMsgMgr.Instance.FriendAddReq(role.roleid, role.worldID)));
-        ways.Add(new("shield", UiCaptions.Translate(blocked ? "解除|Unblock" : "拉黑|Block"), () =>
+        if (TeamSys.Instance.IsTeammate(role.roleid)) ways.Add(new("squad", UiCaptions.Translate("请离队伍|Send off"), () =>
+        {
+            if (!Ui.Refuse(!TeamSys.Instance.IsSelfCaptain(), ID_TIPS_TEAM_ONLY_TEAMER_CAN_KICK)) TeamNetMsgMgr.Instance.KickBattleTeamPlayerReq(role.roleid, Close);
+        }));
+        else ways.Add(new("shield", UiCaptions.Translate(blocked ? "解除|Unblock" : "拉黑|Block"), () =>
         {
             if (blocked) FriendNetMsgMgr.Instance.FriendDelBlackReq(role.roleid, role.worldID);
             else FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
@@ -67,12 +71,59 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         cell.m_item.Click(() => EquipItem.CommonClickFunc(piece, 0, true, true, false, true, false, false));
     }
 
+    const int MostPets = 4;
+
+    /// <summary>What he has of each kind, the best first; each cell draws itself.</summary>
+    static (string Name, string Count, Action<WornCell>[] Cells)[] Shelves(OtherPlayerData role)
+    {
+        var looks = role.FashionData.GetShowFashionInfoList().OrderByDescending(look => look.FashionCfgData?.FashionQuality ?? 0).ToArray();
+        var pets = role.PetData.GetAllPetInfos(true, true);
+        role.PetData.SortPetInfos(pets);
+        return
+        [
+            ("圣装|Sacred gear", $"{role.SacredGear.Sum(piece => piece.GetFight())}", [.. role.SacredGear.Select(piece => (Action<WornCell>)(cell => Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () => Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear)))))]),
+            ("时装|Fashion", $"{looks.Length}", [.. looks.Select(look => (Action<WornCell>)(cell =>
+            {
+                cell.m_item.RefreshDataByFashionInfo(look);
+                cell.m_item.Click(() => Ui.ShowItem(ItemConfigMgr.Instance.GetFashionItemID(look.FashionID)));
+            }))]),
+            ("宠物|Pets", $"{pets.Count}", [.. pets.Take(MostPets).Select(pet => (Action<WornCell>)(cell =>
+            {
+                Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null))));
+                cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));
+            }))]),
+            Arts(WuXueConfigType.GongFa),
+            Arts(WuXueConfigType.ZhaoShi),
+        ];
+
+        (string, string, Action<WornCell>[]) Arts(WuXueConfigType type)
+        {
+            var arts = role.WuXueData.GetWuXueInfosByWuXueType(type, includeNotActive: false) ?? [];
+            role.WuXueData.SortZhaoShiUseList(arts);
+            return (role.WuXueData.GetWuXueTapName(type), $"{arts.Count}", [.. arts.Select(art => (Action<WornCell>)(cell =>
+            {
+                Draw(cell, art.WuXueBaseConfigData.WuXueIcon, (ColorQuality)Math.Max(1, art.WuXueBaseConfigData.Quality), $"Lv{art.WuXueLevel}", () => Ui.Open<WuXueDetailUI>(w => w.Init(role.WuXueData, art.WuXueID)));
+                cell.m_imgFights.Show(art.WuXueInstallPos != WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
+            }))]);
+        }
+    }
+
+    static void Draw(WornCell cell, string icon, ColorQuality quality, string level, Action look)
+    {
+        cell.m_item.Picture(icon, quality, level);
+        cell.m_item.Click(look);
+    }
+
     static (string Icon, string Name, string Value)[] Facts(OtherPlayerData role)
     {
         int chapter = role.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
         string story = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } row ? $"{Ui.ChapterName(row)} {role.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{row.StageCount}" : "";
         string league = role.Base.LeagueName is { Length: > 0 } name ? name : Ui.GetText(ID_LABEL_COMM_NONE);
-        return [("exp", "等级|Level", $"{role.Base.Level}"), ("guild", "联盟|League", league), ("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE)), ("map", "进度|Story", story)];
+        List<(string, string, string)> facts = [("exp", "等级|Level", $"{role.Base.Level}"), ("guild", "联盟|League", league), ("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE)), ("map", "进度|Story", story)];
+        if (role.Base.Level >= FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_HUNT)?.OpenLevel && HuntConfigMgr.Instance.GetHuntLevelConfig(role.HuntLevel) is { } hunt) facts.Add(("func_203", "狩境|Hunt", hunt.Name));
+        if (role.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig is { } stars) facts.Add(("star", "淬炼套装|Star set", $"{stars.Level}"));
+        if (ItemConfigMgr.Instance.GetEquipQualitySuitCfg(role.EquipData.GetEquippedMinPinJie(), (uint)role.EquipData.GetEquippedMinQuality()) is { } suit) facts.Add(("armour", "品质套装|Quality set", $"{suit.Level}"));
+        return [.. facts];
     }
 
     void OnClickChatBtn()

@@ -54,6 +54,11 @@ public static partial class UICommonCfg
         _ => "liaotian_img_016",
     };
 
+    static readonly string[] s_roman = ["", "I", "II", "III", "IV", "V", "VI", "VII", "VIII", "IX", "X", "XI", "XII"];
+
+    /// <summary>In the corner of a picture.</summary>
+    public static string GradeMark(uint grade) => !ClientTables.Instance.English ? GetEquipPinJieName(grade) : grade < s_roman.Length ? s_roman[grade] : $"{grade}";
+
     /// <summary>"Grade two" in the order of the language.</summary>
     public static string GetEquipPinJieName(uint pinjie)
     {

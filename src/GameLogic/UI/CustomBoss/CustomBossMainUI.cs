@@ -169,7 +169,7 @@ public sealed partial class CustomBossAwardUI : PanelWindow
             {
                 if (look is { Grey: false }) CustomBossNetMgr.Instance.CustomBossAwardReq(false, tier.HardPoint);
             });
-            row.m_btnWait.Show(false);
+            row.m_claim.Show(look is not { Grey: true });
         });
     }
 

@@ -115,7 +115,7 @@ public abstract partial class FirstLookWindow(Mood mood) : OfferWindow(mood)
         m_goSkills.Show(skills.Count > 0);
         m_goSkills.Get<UiBox>()!.SetHeight(Math.Min(MostTall, skills.Count * SkillTall));
         m_goWays.Fill(shown.Owned || shown.MayActivate ? [] : GeGoodsWayItem.Of(shown.Item), (row, way) => row.Init(way, shown.Item));
-        m_btnUse.Show(shown.MayActivate);
+        m_goUse.Show(shown.MayActivate);
     }
 
     void OnClickUseBtn()

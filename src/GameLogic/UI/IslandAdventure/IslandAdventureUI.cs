@@ -98,7 +98,7 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
         else m_rows.Fill(D.IslandAdventureFinAwardCfgLst, (row, award) =>
         {
             row.Draw($"{award.FinChapterID}", award.BootyList, new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, Ui.GetText(ID_LABEL_PPTT_TEXT_16, LevelCfgMgr.Instance.GetChapterCfg((int)award.FinChapterID, LevelDifficultType.DifficultNormal)?.Name ?? ""));
-            row.m_btnWait.Show(false);
+            row.m_claim.Show(false);
         });
     }
 

@@ -45,7 +45,8 @@ public static class TimeLeft
     public static string Auto(long seconds) => TimeUtil.GetFormatTimeAuto(seconds, " : ");
     /// <summary>Days count as hours.</summary>
     public static string Hours(long seconds) => TimeUtil.GetFormatTime(seconds, FormatTimeType.DayToHourMinSecType, ":");
-    public static string Chinese(long seconds) => TimeUtil.GetFormatTime(seconds, FormatTimeType.ChineseDayHourMinSecType, " : ");
+    /// <summary>In words as long as there are days.</summary>
+    public static string Chinese(long seconds) => seconds < TimeUtil.DaySeconds ? Auto(seconds) : TimeUtil.GetFormatTime(seconds, FormatTimeType.ChineseDayHourMinSecType, " : ");
     public static Func<long, string> In(TextDefine text, Func<long, string> format) => seconds => Ui.GetText(text, format(seconds));
 }
 

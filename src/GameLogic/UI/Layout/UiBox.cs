@@ -42,6 +42,15 @@ public sealed class UiBox : Component, IPlaces
         Engine.Layout.Changed(Node);
     }
 
+    /// <summary>For things that are larger while they are few.</summary>
+    public void SetScale(float scale)
+    {
+        if (Style.Scale == scale) return;
+        Style = Style.Sized(scale);
+        Node.LocalScale = new(scale, scale, 1);
+        Engine.Layout.Changed(Node);
+    }
+
     UiBox[] Boxes
     {
         get

@@ -99,7 +99,7 @@ public sealed partial class LeagueMazeAwardUI : PanelWindow
         m_rows.Fill(LeagueConfigMgr.Instance.GetLeagueMazeDiffcultyConfigList(), (row, floor) =>
         {
             row.Draw($"{floor.Diffculty}-{floor.Floor}", LeagueWelfareUI.Awards(floor.BossBootyID), new(default, Grey: true), () => { }, Ui.GetText(ID_LABEL_LEAGUE_MAZE_MONSTER_AWARD_TIP, floor.Diffculty, floor.Floor), prize: IsLast(floor));
-            row.m_btnWait.Show(false);
+            row.m_claim.Show(false);
         });
     }
 

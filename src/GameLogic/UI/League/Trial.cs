@@ -67,7 +67,7 @@ public sealed partial class LeagueTrialAwardUI : PanelWindow
         m_rows.Fill(LeagueConfigMgr.Instance.LeagueRankList, (row, prize, i) =>
         {
             row.Draw(prize.MaxRank > 100 ? $"{prize.MinRank}+" : $"{prize.MinRank}", LeagueWelfareUI.Awards((int)prize.AwardID), new(default, Grey: true), () => { }, prize: i == 0);
-            row.m_btnWait.Show(false);
+            row.m_claim.Show(false);
         });
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
         {
             row.Draw(tier.Ranklow == tier.RankHigh ? $"{tier.Ranklow}" : $"{tier.Ranklow}-{tier.RankHigh}", tier.BootyAwardList,
                 new(ID_LABEL_CONSU_RANK_LOW_COST, Grey: true), () => { }, $"{Ui.GetText(ID_LABEL_CONSU_RANK_LOW_COST)} {tier.MinConsume:N0}", prize: i == 0);
-            row.m_btnWait.Show(false);   // they come by letter
+            row.m_claim.Show(false);   // they come by letter
         });
         bool lingers = ActivityDataMgr.Instance.IsActivityDelayDisappear((int)m_activityType);
         var entry = ActivityDataMgr.Instance.GetActivityEntry(m_activityType) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)m_activityType);

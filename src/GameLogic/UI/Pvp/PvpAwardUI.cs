@@ -37,7 +37,7 @@ public sealed partial class PvpAwardUI : PanelWindow
         else m_rows.Fill(D.GetSaijiAwardcfg(), (row, entry) =>
         {
             row.Draw($"{entry.DivisionID}", entry.BootyAwardList, new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, Name(entry), prize: entry.DivisionID == D.GetCurDivisionID());
-            row.m_btnWait.Show(false);   // they come by letter
+            row.m_claim.Show(false);   // they come by letter
         });
     }
 

@@ -130,14 +130,13 @@ public sealed partial class QunYingLevelInfoUI() : SceneWindow(Mood.Fame)
 public sealed partial class QunYingLevelInfoItem : UIWindowWidget
 {
     uint m_bond;
-    bool m_done;
 
     public void SetValue(CardYuanfenConfig bond)
     {
         var data = QunYingDataMgr.Instance;
-        (m_bond, m_done) = (bond.YuanfenID, data.IsDone(bond));
-        bool active = data.GetQunyingId(m_bond);
-        Selected = m_done && !active;
+        m_bond = bond.YuanfenID;
+        bool done = data.IsDone(bond), active = data.GetQunyingId(m_bond);
+        Selected = done && !active;
         m_textTitle.Set(bond.Name);
         m_textGain.Set(CardText.Gains(bond.YuanfenAttrList));
         m_cards.Fill(QunYingDataMgr.Needs(bond), (card, need) =>
@@ -146,14 +145,13 @@ public sealed partial class QunYingLevelInfoItem : UIWindowWidget
             card.Set(need.CardID, $"{have}/{need.NeedCnt}", have < need.NeedCnt);
             card.Click(() => GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI(need.CardID, true));
         });
-        m_btnActive.Show(!active);
-        m_btnActive.Gray(!m_done);
+        m_btnActive.Show(done && !active);
+        m_textMissing.Show(!done && !active);
         m_goActived.Show(active);
     }
 
     void OnClickActiveBtn()
     {
-        if (Ui.Refuse(!m_done, ID_LABEL_QYL_CARD_ENOUGH)) return;
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCardActive);
         QunYingNetMgr.Instance.SendCardActivateReq(m_bond);
     }

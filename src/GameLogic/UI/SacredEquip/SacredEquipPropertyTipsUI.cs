@@ -6,6 +6,7 @@ namespace GameLogic;
 public sealed partial class SacredEquipPropertyTipsUI : UIWindow
 {
     uint m_gid;
+    (SacredEquipData Piece, IReadOnlyCollection<SacredEquipData> Worn)? m_others;
 
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
 
@@ -18,8 +19,21 @@ public sealed partial class SacredEquipPropertyTipsUI : UIWindow
         RefreshLater();
     }
 
+    /// <summary>A piece of somebody else, who wears these.</summary>
+    public void Init(SacredEquipData piece, IReadOnlyCollection<SacredEquipData> worn)
+    {
+        m_others = (piece, worn);
+        RefreshLater();
+    }
+
     public override void Refresh()
     {
+        m_newTipWidget.Show(false);
+        if (m_others is { } others)
+        {
+            m_tipWidget.Set(others.Piece, null, others.Worn);
+            return;
+        }
         if (Mine.Find(m_gid) is not { } piece) return;
         var worn = piece.IsWear() ? null : Mine.GetSacredEquipDataByType(piece.Type);
         m_tipWidget.Set(worn ?? piece, null);
@@ -41,7 +55,8 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
     static SacredEquipNetMgr Net => SacredEquipNetMgr.Instance;
 
     /// <param name="other">What is worn in its place: it takes over that one's level.</param>
-    internal void Set(SacredEquipData piece, SacredEquipData? other)
+    /// <param name="theirs">All that its owner wears, if he is somebody else: then it is only looked at.</param>
+    internal void Set(SacredEquipData piece, SacredEquipData? other, IReadOnlyCollection<SacredEquipData>? theirs = null)
     {
         m_gid = piece.ItemGId;
         m_cell.Set(piece);
@@ -55,12 +70,13 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
         m_goExtras.Show(piece.Extras.Count > 0);
         m_extras.FillAttrs(piece.Extras);
         DrawStones(piece);
-        DrawSuit(piece);
+        DrawSuit(piece, theirs ?? Mine.GetWorn());
         bool worn = piece.IsWear();
         m_btnLock.Set(piece.IsLocked ? "juese_btn_lock" : "juese_btn_unlock");
-        m_btnWear.Show(!worn);
-        m_btnResolve.Show(!worn);
-        m_btnForge.Show(worn);
+        m_btnLock.Show(theirs == null);
+        m_btnWear.Show(theirs == null && !worn);
+        m_btnResolve.Show(theirs == null && !worn);
+        m_btnForge.Show(theirs == null && worn);
     }
 
     void DrawStones(SacredEquipData piece)
@@ -76,12 +92,12 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
         });
     }
 
-    void DrawSuit(SacredEquipData piece)
+    void DrawSuit(SacredEquipData piece, IReadOnlyCollection<SacredEquipData> all)
     {
         var suit = piece.SacredEquipSuitCfg;
         m_goSuit.Show(suit != null);
         if (suit == null) return;
-        int worn = Mine.GetEquipSuitNum(suit.SuitID);
+        int worn = all.Count(one => one.SacredEquipCfg?.SuitID == suit.SuitID);
         m_textSuit.Set(suit.SuitName);
         m_textSuitCount.Set($"{worn}/{Pieces}");
         m_suits.Fill(suit.SuitActiveList.Where(step => step.Num > 0), (line, step) => line.Init(Ui.GetText(ID_LABEL_LONG_HUN_ITEM_NUM, step.Num, Words(step.ImpactData)), worn >= step.Num));

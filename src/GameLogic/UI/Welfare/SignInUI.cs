@@ -79,8 +79,20 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
 public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_SIGN_ACT, Mood.Vale, new(5811))
 {
+    const int TallLast = 224;
+    const float LargeIcon = 1.8f;
+
     protected override string Sub => UiCaptions.Translate("来一趟，点一盏|A lamp for every visit");
     protected override CSGetDailySignActDataRes Data => Welfare.SignIn;
+
+    /// <summary>Nothing is sold here: the last day takes that room.</summary>
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_last.Root.Get<UiBox>()!.SetHeight(TallLast);
+        m_last.m_imgIcon.Node.Get<UiBox>()!.SetScale(LargeIcon);
+    }
+
     protected override void Sign(int day) => WelfareNetMgr.Instance.SignInDailyReq(day);
     protected override void SignTotal(int day) => WelfareNetMgr.Instance.SignInTotalReq(day);
 }

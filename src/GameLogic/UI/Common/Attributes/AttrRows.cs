@@ -51,8 +51,13 @@ static class AttrRows
             row.m_textChange.SetOrHide(pair.More != 0 ? Write(pair.Now, pair.Now.Value + pair.More) : null);
         });
 
-    /// <summary>One tile for each attribute; with the next step's, what that one adds.</summary>
+    /// <summary>One tile for each attribute; with the next step's, what that one adds. One or two in the middle of a panel take the room of many.</summary>
     public static void FillAttrs(this Rows<StatTile> tiles, IReadOnlyList<ResAttrImpactData>? now, IReadOnlyList<ResAttrImpactData>? next = null)
-        => tiles.Fill(Compare(now, next), (tile, pair) => tile.Set(s_icons.GetValueOrDefault(pair.Now.DataType, "star"), AttrHelper.GetAttrDisplayInfo(pair.Now)?.attrName ?? "",
+    {
+        const int few = 2;
+        const float large = 1.45f;
+        tiles.Fill(Compare(now, next), (tile, pair) => tile.Set(s_icons.GetValueOrDefault(pair.Now.DataType, "star"), AttrHelper.GetAttrDisplayInfo(pair.Now)?.attrName ?? "",
             Write(pair.Now, pair.Now.Value), pair.More > 0 ? "+" + Write(pair.Now, pair.More) : null));
+        if (tiles.Root.Get<UiBox>() is { Style: { Flow: "g", Place: "c" } } box) box.SetScale(tiles.Count <= few ? large : 1);
+    }
 }

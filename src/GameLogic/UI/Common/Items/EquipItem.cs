@@ -69,7 +69,7 @@ public partial class EquipItem : RewardItemEx
     }
 
     /// <summary>A thing that is no item: its picture in the frame of its quality, and a word.</summary>
-    void Picture(string icon, ColorQuality quality, string number)
+    public void Picture(string icon, ColorQuality quality, string number)
     {
         InitItem(new BootyBaseShowData { Icon = icon, Quality = quality, QualityIconName = UICommonCfg.GetItemQualityImgName(quality) });
         ShowMarks(null, null, false);
@@ -100,7 +100,7 @@ public partial class EquipItem : RewardItemEx
     /// <summary>Worn pieces show their stars in place of the lock.</summary>
     void ShowMarks(GoodsInfo? piece, EquipConfig? config, bool showPinJie)
     {
-        m_textPinJie.SetOrHide(config != null ? UICommonCfg.GetEquipPinJieName((uint)config.PinJie) : null);
+        m_textPinJie.SetOrHide(config != null ? UICommonCfg.GradeMark((uint)config.PinJie) : null);
         m_textPinJie.Show(config != null && showPinJie);
         string suit = config == null ? "" : GetSuitWords(ItemConfigMgr.Instance.GetEquipSuitCfg((uint)config.SuitID)?.SuitName ?? "");
         m_textSuit.Set(suit);

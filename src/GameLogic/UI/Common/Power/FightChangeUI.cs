@@ -18,7 +18,14 @@ public sealed partial class FightChangeUI : UIWindow
         m_textTitle.Show(!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.FightTip));
     }
 
-    protected override void OnFirstVisible() => UiMotion.Rise(m_goNode);
+    /// <summary>It covers the power that it changes; without one it lies where other news do.</summary>
+    protected override void OnFirstVisible()
+    {
+        const float half = 34;
+        var at = NewsRoom.Power(Root) ?? new(0, Root.Rect.H / 2 - NewsRoom.Top - half, 0);
+        m_goNode.MoveTo(at.X, at.Y);
+        UiMotion.Rise(m_goNode);
+    }
 
     /// <summary>A second rise shows its own numbers in what is left of the first one's time.</summary>
     public void ShowFight(ulong oldFight, ulong newFight)

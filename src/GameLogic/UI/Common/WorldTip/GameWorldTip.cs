@@ -28,6 +28,7 @@ public sealed partial class GameWorldTip : UIWindow
         while (true)
         {
             m_goTip.Show(UISys.Mgr.GetWindowInUse() is not { HoldsNews: true } or BattleMainUI);
+            m_goTip.MoveTo(0, -NewsRoom.Top);
             yield return each;
         }
     }

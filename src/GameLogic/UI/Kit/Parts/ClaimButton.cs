@@ -4,7 +4,7 @@ namespace GameLogic;
 /// <param name="Price">In place of the label: it is bought, not claimed.</param>
 public sealed record ClaimLook(TextDefine Label, bool Grey = false, bool Dot = false, string? Price = null);
 
-/// <summary>Gives something once; afterwards a mark stands in its place.</summary>
+/// <summary>Gives something once; before that a quiet word stands in its place, afterwards a mark.</summary>
 public sealed partial class ClaimButton : UIWindowWidget
 {
     Action? m_click;
@@ -13,16 +13,19 @@ public sealed partial class ClaimButton : UIWindowWidget
     public void Set(ClaimLook? look, Action click)
     {
         m_click = click;
-        m_btnClaim.Show(look != null);
+        bool waits = look is { Grey: true };
+        m_btnClaim.Show(look != null && !waits);
+        m_btnWait.Show(waits);
         m_goTaken.Show(look == null);
         if (look == null) return;
+        if (waits) m_textWait.Set(look.Price ?? Ui.GetText(look.Label));
         m_btnClaim.Set(look.Price == null ? "button-secondary" : "button-primary");
         if (look.Price == null) m_richTextLabel.Set(look.Label);
         else m_richTextLabel.Set(look.Price);
         if (m_richTextLabel.Node.Get<TextOutline>() is { } outline) outline.Color = UICommonCfg.ParseColor(look.Price == null ? "0a3b36" : "7a3a06");
-        m_btnClaim.Gray(look.Grey);
         m_dot.Show(look.Dot);
     }
 
     void OnClickClaimBtn() => m_click?.Invoke();
+    void OnClickWaitBtn() => m_click?.Invoke();
 }

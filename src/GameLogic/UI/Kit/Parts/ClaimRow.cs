@@ -5,15 +5,12 @@ public sealed partial class ClaimRow : UIWindowWidget
 {
     static readonly Color s_bright = new(1, 1, 1), s_quiet = UICommonCfg.ParseColor("d0a8c0"), s_done = UICommonCfg.ParseColor("8a80a0");
 
-    Action? m_click;
-
     /// <param name="tag">A day, a level, an amount.</param>
     /// <param name="look">null: taken.</param>
     /// <param name="prize">The best of the list.</param>
     public void Draw(string tag, CSBootyAwardList? awards, ClaimLook? look, Action claim, string? title = null, bool prize = false)
     {
         bool waits = look is { Grey: true };
-        m_click = claim;
         Selected = look is { Grey: false, Price: null };
         m_imgGlass.Set(prize && look != null ? "row-prize" : "chip");
         m_textTag.Set(tag);
@@ -22,19 +19,15 @@ public sealed partial class ClaimRow : UIWindowWidget
         foreach (var label in (Text[])[m_textTitle, m_textTitleLit]) label.Set(title ?? "");
         m_awards.FillAwards(awards);
         m_awards.Root.Need<Group>().Alpha = look == null ? 0.45f : 1;
-        m_claim.Show(!waits);
+        m_claim.Show(true);
         m_claim.Set(look, claim);
         m_claim.Root.Need<Group>().Alpha = look == null ? 0.75f : 1;
-        m_btnWait.Show(waits);
-        if (waits) m_textWait.Set(look!.Label);
     }
 
     /// <summary>In a popup: what cannot be taken yet says nothing, for the tag tells what it needs.</summary>
     public void DrawOnPaper(string tag, CSBootyAwardList? awards, bool taken, bool reached, Action claim)
     {
         Draw(tag, awards, taken ? null : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), claim);
-        m_btnWait.Show(false);
+        m_claim.Show(taken || reached);
     }
-
-    void OnClickWaitBtn() => m_click?.Invoke();
 }

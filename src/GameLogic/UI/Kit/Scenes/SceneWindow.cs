@@ -12,6 +12,7 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     protected Tabs? Pages { get; private set; }
     public sealed override Mood Mood => mood;
     public override bool IsFullScreen => true;
+    internal bool HasCounters => money != 0;
 
     /// <summary>Whatever lies over the hub sounds like the place it shows.</summary>
     protected override void OnVisible()

@@ -1,0 +1,24 @@
+namespace GameLogic;
+
+/// <summary>Where short news hide neither a title nor a face.</summary>
+static class NewsRoom
+{
+    const float OverCounters = 2, BelowCounters = 120;
+
+    /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them; the hub has room below them.</summary>
+    public static float Top => UISys.Mgr.GetWindowInUse() switch
+    {
+        SceneWindow scene => scene.HasCounters ? OverCounters : BelowCounters,
+        GameMainUI or BattleMainUI or null => BelowCounters,
+        _ => OverCounters,
+    };
+
+    /// <summary>The power that the window in use shows, unless it has moved out of sight. In the hub there is room below all heads.</summary>
+    public static Vector3? Power(Node screen)
+    {
+        const float belowHeads = 150;
+        foreach (var box in UISys.Mgr.GetWindowInUse()?.Root.AllBelow<UiBox>(hidden: false) ?? [])
+            if (box.Node.Name is "m_goPower" or "m_btnPower" && screen.ToLocal(box.Node.Position) is var at && Math.Abs(at.X) < screen.Rect.W / 2) return at;
+        return UISys.Mgr.GetWindowInUse() is GameMainUI ? new(0, belowHeads, 0) : null;
+    }
+}
