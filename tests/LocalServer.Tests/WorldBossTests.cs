@@ -18,8 +18,7 @@ public class WorldBossTests
         Assert.Equal((0, 30u), (client.Try(new CSBuyBossBattleCountReq()), role.Diamond));
         Assert.Equal(NotEnough, client.Try(new CSBuyBossBattleCountReq()));   // the next one costs more
         var boss = world.Server.Boss.Now;
-        // small enough to be beaten alone, and whatever the clock says, no resident has been there
-        (boss.Measure, boss.Since) = (500, Clock.Now + 3600);
+        (boss.Measure, boss.Since) = (500, Clock.Now);     // small enough to be beaten alone, and just awake: residents strike hour by hour
 
         var (stage, before) = Fight();
         Assert.Equal((byte)1, stage.HasWorldBossData);
