@@ -5,7 +5,7 @@ namespace GameLogic;
 
 /// <summary>
 /// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights the newest chapter, or the
-/// newest elite one when he has lost, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, and buttons that gave no answer.
+/// newest elite one when he gets no further, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, and buttons that gave no answer.
 /// His album holds every window when he first saw it, and every minute of his fights.
 /// </summary>
 public sealed class Evening : SoberPlayer
@@ -15,10 +15,10 @@ public sealed class Evening : SoberPlayer
 
     readonly double m_start = Engine.Time.Real, m_end;
     readonly List<string> m_opened = [];
-    readonly Dictionary<string, int> m_pressed = [];
+    readonly Dictionary<string, int> m_pressed = [], m_ever = [];
     readonly HashSet<string> m_dead = [], m_known = [];
     LevelDifficultType m_road = LevelDifficultType.DifficultNormal;
-    bool m_beaten;
+    bool m_won, m_stuck;
     string m_wrong = "";
     int m_fights, m_lost, m_recovered;
 
@@ -124,7 +124,7 @@ public sealed class Evening : SoberPlayer
                 continue;
             }
             string path = PathOf(button.Node), before = Seen();
-            m_pressed[path] = m_pressed.GetValueOrDefault(path) + 1;
+            foreach (var count in (Dictionary<string, int>[])[m_pressed, m_ever]) count[path] = count.GetValueOrDefault(path) + 1;
             button.Clicked.Raise();
             bool answered = false;
             for (double end = Engine.Time.Real + Answer; !answered && Engine.Time.Real < end; answered = before != Seen())
@@ -168,16 +168,24 @@ public sealed class Evening : SoberPlayer
     static Button? Offered(UIWindow hub) => hub.Root.AllBelow<Button>(hidden: false).FirstOrDefault(button => button.Node.Name == nameof(BagEquipItem)
         && (button.Node.Find("m_goCanEquip") is { Active: true } || button.Node.Find("m_goChange") is { Active: true } || button.Node.Find("m_goNew") is { Active: true }));
 
+    /// <summary>What he has seen least of draws him most.</summary>
     Button? Lit(UIWindow top)
     {
+        Button? best = null;
+        int fewest = int.MaxValue;
         foreach (var light in top.Root.AllBelow<Image>(hidden: false))
         {
             if (light.Sprite?.Path is not { } sign || !sign.EndsWith("red-dot") && !sign.EndsWith("arrow-up")) continue;
             for (var node = light.Node; node != null && node != top.Root; node = node.Parent)
+            {
                 // what is chosen already has done its part
-                if (node.Get<UiSwitch>() is not { IsOn: true } && node.Get<Button>() is { Interactable: true, Clicked.Count: > 0 } button && m_pressed.GetValueOrDefault(PathOf(node)) < Tries) return button;
+                if (node.Get<UiSwitch>() is { IsOn: true } || node.Get<Button>() is not { Interactable: true, Clicked.Count: > 0 } button) continue;
+                string path = PathOf(node);
+                if (m_pressed.GetValueOrDefault(path) >= Tries || m_ever.GetValueOrDefault(path) >= fewest) continue;
+                (best, fewest) = (button, m_ever.GetValueOrDefault(path));
+            }
         }
-        return null;
+        return best;
     }
 
     /// <summary>Where he has come to grow there is one golden button, and he presses it while it does something.</summary>
@@ -212,14 +220,13 @@ public sealed class Evening : SoberPlayer
         if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Ui.Me is not { } me) yield break;
         hub.JumpPage(GameMainButton.BtnChallenge);
         foreach (var step in React()) yield return step;
-        if (m_beaten && Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
-        {
-            // on the other road he may still grow
+        // on the other road he may still grow
+        if (m_stuck && Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
             m_road = m_road == LevelDifficultType.DifficultNormal ? LevelDifficultType.DifficultElite : LevelDifficultType.DifficultNormal;
-            foreach (var step in Dev.Clicking($"DifficultTab[{m_road - LevelDifficultType.DifficultNormal}]")) yield return step;
-            foreach (var step in React()) yield return step;
-        }
         int chapter = Reached(m_road);
+        var choice = SelectChapterDataMgr.Instance;
+        if ((choice.CurSelectChapterId, choice.CurSelectDiffcult) != (chapter, m_road)) ChapterChange.Ask(chapter, choice.CurSelectDiffcult, m_road);
+        foreach (var step in React()) yield return step;
         Recover(me);
         foreach (var step in Dev.Clicking("m_btnEnter")) yield return step;
         foreach (var step in Pause(Answer)) yield return step;
@@ -233,8 +240,8 @@ public sealed class Evening : SoberPlayer
         }
         m_fights++;
         foreach (var step in Struggle($"{(m_road == LevelDifficultType.DifficultNormal ? "" : "elite ")}chapter {chapter}")) yield return step;
-        m_beaten = Reached(m_road) == chapter;
-        if (m_beaten) m_lost++;
+        m_stuck = Reached(m_road) == chapter;
+        if (!m_won) m_lost++;
     }
 
     IEnumerable Struggle(string where)
@@ -248,9 +255,9 @@ public sealed class Evening : SoberPlayer
             foreach (var step in Photograph(where)) yield return step;
         }
         foreach (var step in React()) yield return step;
-        bool won = UISys.Mgr.GetWindow<BattleResultUI>()?.m_textWon.Node.Active == true;
-        if (!won && m_known.Add(where))
+        m_won = UISys.Mgr.GetWindow<BattleResultUI>()?.m_textWon.Node.Active == true;
+        if (!m_won && m_known.Add(where))
             foreach (var step in Photograph($"{where} lost")) yield return step;
-        Tell($"{where} {(won ? "won" : "lost")}");
+        Tell($"{where} {(m_won ? "won" : "lost")}");
     }
 }
