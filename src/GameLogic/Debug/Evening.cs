@@ -176,14 +176,13 @@ public sealed class Evening : SoberPlayer
         foreach (var light in top.Root.AllBelow<Image>(hidden: false))
         {
             if (light.Sprite?.Path is not { } sign || !sign.EndsWith("red-dot") && !sign.EndsWith("arrow-up")) continue;
-            for (var node = light.Node; node != null && node != top.Root; node = node.Parent)
-            {
-                // what is chosen already has done its part
-                if (node.Get<UiSwitch>() is { IsOn: true } || node.Get<Button>() is not { Interactable: true, Clicked.Count: > 0 } button) continue;
-                string path = PathOf(node);
-                if (m_pressed.GetValueOrDefault(path) >= Tries || m_ever.GetValueOrDefault(path) >= fewest) continue;
-                (best, fewest) = (button, m_ever.GetValueOrDefault(path));
-            }
+            var node = light.Node;
+            while (node != top.Root && node.Get<Button>() is not { Interactable: true, Clicked.Count: > 0 }) node = node.Parent!;
+            // what is chosen already has done its part
+            if (node == top.Root || node.Get<UiSwitch>() is { IsOn: true }) continue;
+            string path = PathOf(node);
+            if (m_pressed.GetValueOrDefault(path) >= Tries || m_ever.GetValueOrDefault(path) >= fewest) continue;
+            (best, fewest) = (node.Get<Button>(), m_ever.GetValueOrDefault(path));
         }
         return best;
     }
@@ -247,7 +246,7 @@ public sealed class Evening : SoberPlayer
     IEnumerable Struggle(string where)
     {
         FightDemos.Fight();
-        for (double photo = Engine.Time.Real + Minute; BattleSys.Instance.IsInBattle() && !Sees<BattleResultUI>();)
+        for (double photo = Engine.Time.Real + Minute; BattleSys.Instance.IsInBattle() && Top is not (BattleResultUI or PvpBattleResultUI);)
         {
             yield return null;
             if (Engine.Time.Real < photo) continue;
@@ -255,7 +254,7 @@ public sealed class Evening : SoberPlayer
             foreach (var step in Photograph(where)) yield return step;
         }
         foreach (var step in React()) yield return step;
-        m_won = UISys.Mgr.GetWindow<BattleResultUI>()?.m_textWon.Node.Active == true;
+        m_won = Top is BattleResultUI { m_textWon.Node.Active: true };
         if (!m_won && m_known.Add(where))
             foreach (var step in Photograph($"{where} lost")) yield return step;
         Tell($"{where} {(m_won ? "won" : "lost")}");
