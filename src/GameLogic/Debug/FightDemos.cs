@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace GameLogic;
 
-/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared.</summary>
+/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "pilot aside" only leans against the right wall until he falls, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared.</summary>
 public static class FightDemos
 {
     const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Slow = 0.3f, Shot = 2;
@@ -11,13 +11,13 @@ public static class FightDemos
     public static void Register()
     {
         Dev.Word("chapter", Start);
-        Dev.Word("pilot", _ => Fight());
+        Dev.Word("pilot", how => Fight(aside: how == "aside"));
         Dev.Word("film", Film);
         Dev.Word("witness", file => new Node("Witness").Add<Witness>().File = file);
         Dev.Word("slow", scale => Engine.Time.Scale = float.Parse(scale, CultureInfo.InvariantCulture));
     }
 
-    public static void Fight() => new Node("Pilot").Add<Pilot>();
+    public static void Fight(bool aside = false) => new Node("Pilot").Add<Pilot>().Aside = aside;
 
     /// <summary>"chapter 4", or "chapter 4 2" for its elite kind.</summary>
     static void Start(string which)
@@ -59,6 +59,8 @@ public static class FightDemos
         bool m_moves, m_fought;
         UIWindow? m_seen;
 
+        public bool Aside { get; set; }
+
         protected override void OnUpdate()
         {
             bool fights = BattleSys.Instance.IsInBattle();
@@ -85,7 +87,7 @@ public static class FightDemos
                 (m_moves, m_dir.x, m_dir.y) = (true, Math.Abs(x) > 0.4f ? -x : 0, Math.Abs(x) > 2 && (float)hero.Position.z > Gate - 5 ? 0 : 3);
                 return;
             }
-            int direction = BattleSys.Instance.IsYiJieShouChao ? m_hordeWatcher.Choose(battle.Context, hero) : m_watcher.Choose(battle.Context, hero);
+            int direction = Aside ? 0 : BattleSys.Instance.IsYiJieShouChao ? m_hordeWatcher.Choose(battle.Context, hero) : m_watcher.Choose(battle.Context, hero);
             m_moves = direction >= 0;
             var (sin, cos) = MathF.SinCos(direction * MathF.Tau / BattleCore.Watcher.Directions);
             (m_dir.x, m_dir.y) = (cos, sin);

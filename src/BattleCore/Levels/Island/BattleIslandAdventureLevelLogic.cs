@@ -61,8 +61,7 @@ public sealed class BattleIslandAdventureLevelLogic : ModeLogic
         m_monsterMgr.Update();
         if (m_team.Count == 0)
         {
-            SendVisualEvent(EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS, null, true, false);
-            Context.IsBattleFinish = true;
+            Lose();
             return;
         }
         base.OnUpdate();

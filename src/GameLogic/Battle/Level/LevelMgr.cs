@@ -130,7 +130,8 @@ public sealed partial class LevelMgr
             else Battle.StopBattle(false);
             return;
         }
-        if (Status > LevelStatus.StatusWaitFinStage) return;
+        // whoever has given up, fallen or run out of time has told so, and is on his way to the result
+        if (Status > LevelStatus.StatusWaitFinStage || Status == LevelStatus.StatusWaitFinStage && m_waitReqPkg?.Body.Message is not CSLevelFinStageReq) return;
         if (LevelNetMsgMgr.Instance.FinStageReq() is { } pkg) SetWaitFinStageReq(pkg);
         else SetWaitFinStageReq(LevelNetMsgMgr.Instance.FinChapterReq());
     }

@@ -51,7 +51,8 @@ public partial class BattleResultUI : UIWindow
         m_stages.Fill(chapter.StageCount, (mark, i) => mark.Set(i + 1, i < resData.Stage, i + 1 == chapter.StageCount));
         m_stages.Root.Show(!BattleSys.Instance.CountsDamage);
         m_goDamage.Show(BattleSys.Instance.CountsDamage);
-        m_textDamage.Set(resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player)));
+        m_textDamage.Set(DamageOf(resData));
+        if (BattleSys.Instance.CountsDamage) m_textWon.Set(UiCaptions.Translate("战果已记下|Well Fought"));
         m_goDefeat.Show(resData is { DefeatGlobal: > 0, Stage: > 0 });
         m_textDefeat.Set($"{resData.DefeatGlobal}%");
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
@@ -67,7 +68,8 @@ public partial class BattleResultUI : UIWindow
     }
 
     protected virtual void OnInit(CSFinChapterRes resData) { }
-    protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0;
+    protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0 && (!BattleSys.Instance.CountsDamage || DamageOf(resData) > 0);
+    static long DamageOf(CSFinChapterRes resData) => resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
 
     /// <summary>Nobody who lost shall stand in the sun.</summary>
     void SetScene(bool won)

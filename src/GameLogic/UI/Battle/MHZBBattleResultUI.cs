@@ -9,7 +9,7 @@ public sealed partial class MHZBBattleResultUI : BattleResultUI
     {
         m_stages.Root.Show(false);
         bool rose = IsWon(resData);
-        m_textRank.Set(resData.LastRank);
+        m_textRank.Set(MHZBDataMgr.RankText(resData.LastRank));
         m_textRankChanged.Set(resData.Rank);
         m_goRisen.Show(rose);
         m_textKept.Show(!rose);

@@ -128,6 +128,9 @@ public sealed partial class NextStageCountDownUI : UIWindow
         });
     }
 
+    /// <summary>Whatever holds the fight is read without it.</summary>
+    protected override void OnUpdate() => m_goCount.Show(!BattleSys.Instance.IsPause);
+
     /// <summary>There the fight goes on in the same place, and nothing else would close this.</summary>
     static bool IsWaves => BattleSys.Instance is { IsMiJing: true } or { IsForever: true } or { IsYiJieShouChao: true };
 
