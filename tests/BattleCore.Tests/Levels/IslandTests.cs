@@ -1,3 +1,5 @@
+using BattleCore.Tests.Base;
+using BattleCore.Tests.Frame;
 using Xunit;
 
 namespace BattleCore.Tests.Levels;
@@ -27,5 +29,28 @@ public class IslandTests
         double[] row = [.. Enumerable.Range(0, 6).Select(i => (double)IslandAdvTeam.GetMemberOffsetPos(i, 6).x)];
         Assert.Equal([-2.25, -0.75, 0.75, 2.25, -0.75, 0.75], row.Select(x => Math.Round(x, 2)));
         Assert.Equal(0, (double)IslandAdvTeam.GetMemberOffsetPos(4, 5).x);
+    }
+
+    /// <summary>Or it would be told as a victory, too.</summary>
+    [Fact]
+    public void A_run_with_nobody_left_is_lost_and_nothing_else()
+    {
+        TestHost host = CrowdTables.Register();
+        host.SetRows(new LevelBaseConfig { LevelID = 5, ChapterID = 50, Difficult = 1, TimeLimit = 100 });
+        host.SetRows(new MapConfig { MapID = 1, LevelCfgPath = "level", Width = 9, Height = 30 });
+        host.Levels["level"] = new LevelData();
+        var seen = new List<EntityVisualEvent>();
+        using BattleRunner battle = BattleRunner.Start(new StartLevelParam { LevelType = LevelLogicType.IslandAdventure, m_mapID = 1, m_levelID = 5 }, 1, prepare: context =>
+            context.visualFactory.RegVisualFactory((int)EntityTypeDefine.BattleLevelLogic, (_, _) => new Listener(seen), (_, _) => { }))!;
+        battle.RunTo(10);
+        Assert.True(battle.IsFinished);
+        battle.Battle.Context.logic!.FlushVisualEvent();
+        Assert.Contains(EntityVisualEvent.LEVEL_MONSTER_GOTO_END_POS, seen);
+        Assert.DoesNotContain(EntityVisualEvent.LEVEL_ALL_KILLED, seen);
+    }
+
+    private sealed class Listener(List<EntityVisualEvent> seen) : IEntityVisual
+    {
+        public void OnEntityEvent(int eventId) => seen.Add((EntityVisualEvent)eventId);
     }
 }
