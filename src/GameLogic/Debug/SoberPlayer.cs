@@ -20,6 +20,7 @@ public abstract class SoberPlayer
         ReliveUI => "m_btnGiveUp",
         MessageBoxUI => "m_btnCancel",
         PauseUI => "m_btnHomePage",
+        BeastTideSkillPauseUI => "m_btnExit",
         BeastTideSelectSkillUI => "BeastTideSkillChooseItem",
         BattleMainUI battle => BattleSys.Instance.IsCurGuideChapter ? "m_btnSkip" : battle.m_btnBack.Node.Active ? "m_btnBack" : "m_btnPause",
         ButtonTipTitleConfirmUI when BattleSys.Instance.IsInBattle() => "ConfirmButton[1]",
