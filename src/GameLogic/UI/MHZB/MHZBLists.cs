@@ -30,7 +30,7 @@ public sealed partial class MHZBAwardUI : PanelWindow
         m_rows.Fill(MHZBConfigMgr.Instance.GetMHZBRankBootyConfigList().Where(row => booty(row) != 0), (cell, row) =>
         {
             cell.Draw(row.RankMin == row.RankMax ? $"{row.RankMin}" : $"{row.RankMin}-{row.RankMax}", LeagueWelfareUI.Awards(booty(row)), new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, prize: row.RankMin <= rank && rank <= row.RankMax);
-            cell.m_btnWait.Show(false);   // they come by themselves
+            cell.m_claim.Show(false);   // they come by themselves
         });
     }
 }
