@@ -7,14 +7,14 @@ public class CellarTests
 {
     const int Chapter = 7001, Last = 5;
 
-    static CSNotifyWXDungeonFloorData Ask(Client client, IMessage request)
+    internal static CSNotifyWXDungeonFloorData Ask(Client client, IMessage request)
     {
         client.Send(request);
         return client.Until<CSNotifyWXDungeonFloorData>();
     }
 
     /// <summary>Turns slabs until the wanted one lies open.</summary>
-    static CSNotifyWXDungeonFloorData Find(Client client, CSNotifyWXDungeonFloorData floor, WXDungeonEventTypeGroup wanted)
+    internal static CSNotifyWXDungeonFloorData Find(Client client, CSNotifyWXDungeonFloorData floor, WXDungeonEventTypeGroup wanted)
     {
         for (int place = 0; floor.EventList.Take(floor.EventCount).All(card => card.EventType != (byte)wanted); place++)
             if (floor.EventList[place].EventType == 0) floor = Ask(client, new CSExploreWXDungeonReq { EventIndex = place });

@@ -48,6 +48,7 @@ sealed class Fighter : IDisposable
         if (Battle.Context.actorMgr.FindPlayerEntityByRoleId(m_role) is { IsDied: false } hero)
         {
             if (Hashes.Count % Reaction == 0) m_way = m_watcher.Choose(Battle.Context, hero);
+            if (Hashes.Count % Reaction == 0 && Battle.Context.logic!.OfferTo(m_role) is { } offer) m_input.SendSelectRandomSkillCmd(hero, offer.GID, offer.SkillList[0]);
             m_input.SetInputMoveCmd(hero, m_way >= 0, (uint)(Math.Max(m_way, 0) * 36000 / Watcher.Directions));
         }
         m_input.LateUpdate();

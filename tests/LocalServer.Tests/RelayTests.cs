@@ -25,11 +25,11 @@ public class RelayTests
     static List<Fighter> Fight(World world, CSBattleLevelStartParam start, IEnumerable<(ulong Role, CSRoomInfo Room)> players, double loss, double delay)
         => [.. players.Select((player, i) => new Fighter(start, player.Room, player.Role, new(() => world.Server.Rooms.Now, loss, delay, delay / 2, i)))];
 
-    /// <summary>Until all have seen the end. Two of them see the same in each frame.</summary>
-    static void Play(World world, List<Fighter> fighters, Action<double>? then = null)
+    /// <summary>Until all have seen the end, or so many frames. Two of them see the same in each frame.</summary>
+    static void Play(World world, List<Fighter> fighters, Action<double>? then = null, int most = int.MaxValue)
     {
         double began = world.Server.Rooms.Now;
-        while (!fighters.TrueForAll(fighter => fighter.HasWon))
+        while (!fighters.TrueForAll(fighter => fighter.HasWon || fighter.Hashes.Count >= most))
         {
             double now = world.Server.Rooms.Now - began;
             Assert.True(now < 300, $"{string.Join(", ", fighters.Select(fighter => $"{fighter.Client.Status} at frame {fighter.Hashes.Count}"))}");
@@ -100,6 +100,52 @@ public class RelayTests
         Assert.Equal((20040018u, 0u), (Enter(2), Enter(1)));
         Assert.Equal((0, 2), (Ready(2), Ready(1)));     // there is no such place; it waits for the other
         socket.Dispose();
+    }
+
+    [Fact]
+    public async Task Two_hold_out_against_one_tide_and_each_pays_for_himself()
+    {
+        const uint whistle = 239151;
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var (ada, bob) = (clients[0], clients[1]);
+        foreach (var client in clients)
+        {
+            var role = world.RoleOf(client);
+            (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
+            client.Try(new CSBeastTideRedoubleReq { Type = 1 });
+        }
+        bob.Try(new CSBeastTideRedoubleReq { Type = 0 });
+        world.RoleOf(bob).Items[whistle] = 1;
+        var night = new ChapterInfo { ChapterID = 301, Difficult = 1, Section = 1 };
+        Assert.NotEqual(0, Invite(new() { ChapterID = 301, Difficult = 1, Section = 2 }));
+        Assert.Equal(0, Invite(night));
+        Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = night }));
+        Assert.Equal(2, ada.Until<CSNotifyTeamPlayerData>().RedoubleCnt);       // hers counts for both
+        Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = night }));
+        var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
+        Assert.All(told, one => Assert.Equal((116001, 2, 1), (one.LevelID, one.PlayerCnt, (int)one.IsHaveRelayRoomInfo)));
+        Assert.Equal([1, 0], clients.Select(client => world.RoleOf(client).Items.GetValueOrDefault(whistle)));
+
+        var start = new CSBattleLevelStartParam
+        {
+            MapID = (uint)told[0].MapID, LevelID = (uint)told[0].LevelID, RandomSeed = told[0].RandSeed, BattleType = (int)LevelLogicType.YiJieShouChao,
+            PlayerCount = 2, PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
+        };
+        var fighters = Fight(world, start, clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)), loss: 0.02, delay: 0.05);
+        Play(world, fighters, most: 600);
+        // who leaves early gets a third of what he has paid for
+        foreach (var (client, fighter, gold) in new[] { (ada, fighters[0], 800), (bob, fighters[1], 400) })
+        {
+            Assert.Equal(0, client.Try(new CSLevelFailStageReq { ClientData = fighter.Report() }));
+            int found = world.RoleOf(client).Run!.Gold;
+            var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
+            Assert.Equal((0, 2, gold + found), (end.IsFinChapter, end.PlayerCount, end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD).AwardItemCnt));
+            fighter.Dispose();
+            client.Dispose();
+        }
+
+        int Invite(ChapterInfo goal) => ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = goal });
     }
 
     [Fact]

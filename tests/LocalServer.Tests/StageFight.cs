@@ -14,7 +14,8 @@ static class StageFight
     /// <param name="cheat">What a forger does to the hero before the fight.</param>
     /// <param name="seconds">He leaves then; 0: he wins.</param>
     /// <param name="type">The rules of the fight.</param>
-    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0, int seconds = 0, bool alone = false, LevelLogicType type = LevelLogicType.NormalLevelType)
+    /// <param name="idle">He neither moves nor answers, until it is over or he lies there.</param>
+    public static CSLevelFinStageClientData Win(CSLevelNotifyEnterStage stage, int version = 1, Action<PlayerCreateParam>? cheat = null, uint form = 0, int seconds = 0, bool alone = false, LevelLogicType type = LevelLogicType.NormalLevelType, bool idle = false)
     {
         var start = new StartLevelParam { m_mapID = (uint)stage.MapID, m_levelID = (uint)stage.LevelID, m_progress = stage.Stage, LevelType = type, m_needRecordInputSet = true, m_isAutoFinish = stage.IsCurrStageAutoFin == 1 };
         BattleModes.FromCs(new()
@@ -31,14 +32,18 @@ static class StageFight
         var offers = new Offers();
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio, offers.Watch)!;
         var player = new BattleRun.Player(battle);
-        while (!battle.IsFinished && battle.Frame < (seconds > 0 ? seconds * Fps : LastFrame))
+        bool Falls() => idle && battle.Battle.Context.actorMgr.GetPlayerEntityList().TrueForAll(hero => hero.IsDied);
+        while (!battle.IsFinished && battle.Frame < (seconds > 0 ? seconds * Fps : LastFrame) && !Falls())
         {
-            player.Play();
-            offers.Answer(battle);
+            if (!idle)
+            {
+                player.Play();
+                offers.Answer(battle);
+            }
             if (form != 0 && battle.Frame == 2 * Fps) battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
             battle.RunFrame();
         }
-        Assert.True(battle.IsFinished || seconds > 0, $"level {stage.LevelID} was not won");
+        Assert.True(battle.IsFinished || seconds > 0 || Falls(), $"level {stage.LevelID} goes on and on");
         var data = new CSLevelFinStageClientData { BattleVersion = version };
         Assert.True(BattleRecord.Fill(battle.Battle, start, data));
         return data;

@@ -6,7 +6,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class TreasureArenaTests
 {
-    const int Fight = 1, Sweep = 3;
+    internal const int Fight = 1;
+    const int Sweep = 3;
 
     static async Task<(Client, Role)> Enter(World world, string name)
     {
@@ -16,13 +17,13 @@ public class TreasureArenaTests
         return (client, role);
     }
 
-    static CSMHZBNotifyMatchList Look(Client client)
+    internal static CSMHZBNotifyMatchList Look(Client client)
     {
         client.Send(new CSMHZBRefreshMatchListReq());
         return client.Until<CSMHZBNotifyMatchList>();
     }
 
-    static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, int type) => list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == type);
+    internal static CSMHZBMatchPlayerEntry Rival(CSMHZBNotifyMatchList list, int type) => list.MatchList.Take(list.MatchCnt).First(entry => entry.BattleType == type);
 
     /// <summary>Whoever beats a guard holds his island; it pays, and can be swept past and lost.</summary>
     [Fact]

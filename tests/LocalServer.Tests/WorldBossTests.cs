@@ -18,7 +18,7 @@ public class WorldBossTests
         Assert.Equal((0, 30u), (client.Try(new CSBuyBossBattleCountReq()), role.Diamond));
         Assert.Equal(NotEnough, client.Try(new CSBuyBossBattleCountReq()));   // the next one costs more
         var boss = world.Server.Boss.Now;
-        boss.Measure = 500;     // small enough to be beaten alone
+        (boss.Measure, boss.Since) = (500, Clock.Now);     // small enough to be beaten alone, and just awake: residents strike hour by hour
 
         var (stage, before) = Fight();
         Assert.Equal((byte)1, stage.HasWorldBossData);

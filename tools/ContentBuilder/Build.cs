@@ -10,6 +10,8 @@ namespace ContentBuilder;
 /// <summary>Runs the jobs of all rooms side by side and remembers what each was made from. It stands outside the folders whose code counts as a source.</summary>
 sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf = null)
 {
+    const long Plenty = 1L << 30;
+
     sealed record Done(string Hash, IReadOnlyList<string> Files);
 
     readonly ConcurrentDictionary<string, string> m_hashes = new();
@@ -55,6 +57,8 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
             bool isMade = Guard(job.Name, faults, () => job.Make(output));
             // a failed job has no hash, so that it runs again, and keeps what it wrote before
             now[job.Name] = isMade ? new(hash, output.Written) : new("", [.. output.Written.Union(last?.Files ?? [])]);
+            // large pictures and songs are dead by now; the collector alone would let them pile up
+            if (GC.GetTotalMemory(false) > Plenty) GC.Collect();
             if (!isMade) return;
             Interlocked.Increment(ref made);
             shelf?.Put(hash, folder, output.Written);

@@ -14,6 +14,8 @@ static class ActivityTasks
         public bool Daily { get; set; }
         /// <summary>Nobody hears of it before this function is open; 0: from the start.</summary>
         public FuncType Func { get; set; }
+        /// <summary>Pays only who has bought this; 0: everybody.</summary>
+        public uint Goods { get; set; }
         /// <summary>Its first award grows with the story: what the hero's trades need gets dearer, too.</summary>
         public bool Grows { get; set; }
         public CSTaskConfigEntry Task { get; set; } = new();
@@ -21,7 +23,7 @@ static class ActivityTasks
         public string Key => $"task {Task.TaskType}.{Task.TaskID}";
         public long Progress(Role role) => Math.Min(role.Done(Deed, Of, Daily), Task.MaxProgress);
         public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
-        public Claim Claim(Role role) => new(Key, IsDone(role), Task.TaskAward.BootyList.AwardItem, Daily);
+        public Claim Claim(Role role) => new(Key, IsDone(role) && (Goods == 0 || Charges.Has(role, Goods)), Task.TaskAward.BootyList.AwardItem, Daily);
         public bool IsTaken(Role role) => Claim(role).IsTaken(role.Counts);
 
         /// <summary>As it is for who has come that far.</summary>

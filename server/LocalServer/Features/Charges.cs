@@ -58,9 +58,12 @@ static class Charges
     /// <summary>As often as its limit counts.</summary>
     public static long Bought(Role role, CSGoodsInfoEntry goods) => goods.DailyLimitNum != 0 ? role.Counts.Today(Key(goods)) : role.Counts.Ever(Key(goods));
 
+    public static bool Has(Role role, uint goods) => role.Counts.Ever(Key(goods)) > 0;
+
     static IReadOnlyList<CSGoodsInfoEntry> Goods(Server server) => server.Authored.List<CSGoodsInfoEntry>("Goods");
     public static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);
-    static string Key(CSGoodsInfoEntry goods) => $"goods {goods.GoodsID}";
+    static string Key(CSGoodsInfoEntry goods) => Key(goods.GoodsID);
+    static string Key(uint goods) => $"goods {goods}";
 
     static Refusal Check(Server server, Role role, uint id)
     {
@@ -68,7 +71,7 @@ static class Charges
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
         if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)) return Refusal.NotRunning;
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
-        return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None;
+        return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought || PrivilegeCards.IsSettled(server, role, id) ? Refusal.NoneLeft : Refusal.None;
     }
 
     // ---- what the order service and the store do

@@ -40,6 +40,7 @@ sealed class Party
             foreach (var player in members.Skip(1))
                 lock (player.Lock)
                 {
+                    player.Asks = members[0].Asks;
                     if (player.Role is not { } role || role.Run is { IsOver: false } || !Chapters.Begin(player, row, doubled)) continue;
                     role.Run!.Party = party;
                     player.PushChanges();

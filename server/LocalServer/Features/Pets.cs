@@ -8,7 +8,7 @@ namespace LocalServer.Features;
 /// <summary>Pets grow with fish, rise in quality by eating others, and two of them fight beside the hero.</summary>
 static class Pets
 {
-    const int MostTold = 200, Sure = 10000;
+    const int MostTold = 200, MostShown = 4, Sure = 10000;
     const byte BestQuality = 6, BestPrefix = 4, Flat = (byte)ActorAttrAddType.ABSOLUTE_VAL;
     const double SecondsShare = 0.5, Bite = 0.011, BitePerQuality = 0.004;
 
@@ -55,9 +55,15 @@ static class Pets
         player.Role!.HasNewPet = false;
     }
 
-    public static CSPetDataRes All(Tables tables, Role role)
+    static CSPetDataRes All(Tables tables, Role role) => Told(tables, role, role.Pets.Take(MostTold));
+
+    /// <summary>What others see: those that fight, and the best of the rest.</summary>
+    public static CSPetDataRes Best(Tables tables, Role role)
+        => Told(tables, role, role.Pets.OrderByDescending(pet => (role.FightingPets.Contains(pet.Gid), pet.Quality, pet.Prefix, pet.Level)).Take(MostShown));
+
+    static CSPetDataRes Told(Tables tables, Role role, IEnumerable<Pet> pets)
     {
-        CSPetEntry[] all = [.. role.Pets.Take(MostTold).Select(pet => Entry(tables, role, pet))];
+        CSPetEntry[] all = [.. pets.Select(pet => Entry(tables, role, pet))];
         return new() { FirstFightPetGID = role.FightingPets[1], SecondFightPetGID = role.FightingPets[2], PetCnt = (byte)all.Length, PetList = all };
     }
 

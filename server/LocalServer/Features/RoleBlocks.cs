@@ -79,7 +79,7 @@ static class RoleBlocks
         {
             BaseData = Base(role, strength), EquipData = Worn(role, strength), LevelData = Level(role, tables), FashionData = Wardrobe.Data(role), AttrData = strength.Shown(),
             WingData = new() { WingID = Wings.Climb.Look(role, tables).Id }, FaBaoData = new() { FaBaoCount = treasures.Length, FaBaoList = treasures }, MenPaieData = new() { MenPaiID = role.Sect, OfficeLevel = role.Office },
-            HuntData = new() { Level = (uint)role.HuntLevel }, WuXueData = MartialArts.Data(role), PetData = Pets.All(tables, role), SacredEquipShowData = SacredGear.Worn(role, tables),
+            HuntData = new() { Level = (uint)role.HuntLevel }, WuXueData = MartialArts.Data(role), PetData = Pets.Best(tables, role), SacredEquipShowData = SacredGear.Worn(role, tables),
         };
     }
 

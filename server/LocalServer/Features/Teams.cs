@@ -86,7 +86,7 @@ static class Teams
     /// <summary>What keeps one of them from this chapter.</summary>
     public static Refusal WhyNot(Player[] led, ChapterConfig row)
     {
-        var goal = new ChapterInfo { ChapterID = row.ChapterID, Difficult = row.Difficult };
+        var goal = led[0].Asks;
         if (!IsOpen(led[0].Role!, led[0].Server, goal)) return Refusal.Locked;
         foreach (var (role, tables) in led.Select(player => (player.Role!, player.Server.Tables)).Skip(1))
         {
@@ -191,7 +191,18 @@ static class Teams
     }
 
     // ---- what they hear
-    static int Doubled(Side side, Team team) => side.Server.Accounts.RoleById(team.Leader)?.Chapters.GetValueOrDefault(Role.RecordKey(team.Goal.ChapterID, team.Goal.Difficult))?.Doubled ?? 0;
+    /// <summary>What he has just changed counts for his mates, too.</summary>
+    public static void Tell(Player player) => In(player, side =>
+    {
+        if (side.Team is { Members.Count: > 1 } team) TellAll(side, team);
+    });
+
+    static int Doubled(Side side, Team team)
+    {
+        if (side.Server.Accounts.RoleById(team.Leader) is not { } leader) return 0;
+        return Story.Row(side.Server.Tables, team.Goal.ChapterID, team.Goal.Difficult)?.ChapterType == (int)ChapterType.CHAPTER_TYPE_BEAST_TIDE
+            ? (int)leader.TideTimes : leader.Chapters.GetValueOrDefault(Role.RecordKey(team.Goal.ChapterID, team.Goal.Difficult))?.Doubled ?? 0;
+    }
 
     static void TellAll(Side side, Team team)
     {

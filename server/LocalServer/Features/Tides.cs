@@ -12,7 +12,8 @@ static class Tides
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_BEAST_TIDE);
-        router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(player => MayBegin(player, player.Asks), Begin)
+        router.TeamGoals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = (role, server, goal) => WhyNot(role, server, goal, 1) == Refusal.None;
+        router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(player => WhyNot(player.Role!, player.Server, player.Asks, player.Role!.TideTimes), Begin)
         {
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
             End = (player, run, held) => End(player, run, held),
@@ -35,29 +36,33 @@ static class Tides
             if (q.Type != 0 && role.TideTimes >= most) return Refusal.NotAllowed;
             reply.RedoubleCnt = role.TideTimes = q.Type == 0 ? 1 : role.TideTimes + 1;
             return Refusal.None;
-        });
+        }, Teams.Tell);
         router.Rule<CSReportBeastTideBattleReq, CSReportBeastTideBattleRes>((_, _, _, _) => Refusal.None);
     }
 
-    static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_BEAST_TIDE);
+    static bool IsOpen(Player player) => IsOpen(player.Role!, player.Server);
+    static bool IsOpen(Role role, Server server) => Functions.IsOpen(role, server, FuncType.FUNC_TYPE_BEAST_TIDE);
     static float Param(Tables tables, BeastTideParam id) => tables.Rows<BeastTideParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncValue ?? 0;
     static BeastTideChapterConfig? Part(Tables tables, int chapter, int section) => tables.Rows<BeastTideChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Section == section);
 
     /// <summary>How many parts have been held, over all chapters in their order.</summary>
     static int PlaceOf(Tables tables, BeastTideChapterConfig part) => tables.Rows<BeastTideChapterConfig>().ToList().IndexOf(part);
 
-    static Refusal MayBegin(Player player, ChapterInfo wanted)
+    static Refusal WhyNot(Role role, Server server, ChapterInfo wanted, uint times)
     {
-        var (role, tables) = (player.Role!, player.Server.Tables);
-        if (!IsOpen(player) || Part(tables, wanted.ChapterID, wanted.Section) is not { } part || PlaceOf(tables, part) > role.TidesHeld) return Refusal.Locked;
-        return role.Has(part.ConsumeItemID, part.ConsumeItemCnt * role.TideTimes) ? Refusal.None : Refusal.NotEnough;
+        var tables = server.Tables;
+        if (!IsOpen(role, server) || Part(tables, wanted.ChapterID, wanted.Section) is not { } part || PlaceOf(tables, part) > role.TidesHeld) return Refusal.Locked;
+        return role.Has(part.ConsumeItemID, part.ConsumeItemCnt * times) ? Refusal.None : Refusal.NotEnough;
     }
 
+    /// <summary>Who comes along pays as often as the one who called, or as often as he can.</summary>
     static void Begin(Player player, ChapterRun run)
     {
-        (run.Ground, run.Times) = (player.Asks.Section, player.Role!.TideTimes);
+        var role = player.Role!;
+        run.Ground = player.Asks.Section;
         var part = Part(player.Server.Tables, run.Chapter, run.Ground)!;
-        player.Role.Pay(part.ConsumeItemID, part.ConsumeItemCnt * run.Times);
+        run.Doubled = (int)Math.Min(run.Doubled > 0 ? run.Doubled : role.TideTimes, role.Items.GetValueOrDefault(part.ConsumeItemID) / part.ConsumeItemCnt);
+        role.Pay(part.ConsumeItemID, part.ConsumeItemCnt * run.Doubled);
     }
 
     /// <summary>Who does not hold out keeps what he has picked up, and a third of the rest.</summary>
@@ -66,7 +71,7 @@ static class Tides
         var (role, tables) = (player.Role!, player.Server.Tables);
         var part = Part(tables, run.Chapter, run.Ground)!;
         var awards = Rewards.Of((int)part.ShowBootyID);
-        foreach (var award in awards) award.AwardItemCnt = (int)(award.AwardItemCnt * run.Times / (held ? 1 : 3));
+        foreach (var award in awards) award.AwardItemCnt = (int)(award.AwardItemCnt * run.Doubled / (held ? 1 : 3));
         awards.RemoveAll(award => award.AwardItemCnt <= 0);
         Rewards.AddGold(awards, run.Gold);
         if (held && PlaceOf(tables, part) == role.TidesHeld) role.TidesHeld++;

@@ -39,7 +39,7 @@ sealed class ChapterRun
     public int Difficulty { get; set; } = 1;
     /// <summary>Those who fight together; null for one who is alone. When the world starts again, each goes on by himself.</summary>
     [JsonIgnore] public Features.Party? Party { get; set; }
-    /// <summary>How often cost and rewards of a hell chapter were doubled when it began.</summary>
+    /// <summary>How often cost and rewards of a hell chapter were doubled when it began; for a tide, how often it is paid for and pays.</summary>
     public int Doubled { get; set; }
     /// <summary>The fated seat that is fought for; 0: none.</summary>
     public uint Seat { get; set; }
@@ -61,8 +61,6 @@ sealed class ChapterRun
     public int Score { get; set; }
     /// <summary>What monsters lack of their health, as the battle counts it.</summary>
     public long Weakened { get; set; }
-    /// <summary>How often it is paid for, and pays.</summary>
-    public uint Times { get; set; } = 1;
     public int Stage { get; set; }
     /// <summary>The stage that it began at: who has been far need not begin at the foot.</summary>
     public int First { get; set; }

@@ -18,4 +18,7 @@ enum Deed
     BringHome = 22,
     TakeFromNeighbour = 23,
     VisitNeighbour = 24,
+    MountLevel = 31,
+    WingLevel = 32,
+    HuntLevel = 33,
 }

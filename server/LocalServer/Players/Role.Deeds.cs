@@ -38,6 +38,9 @@ sealed partial class Role
     public long Done(Deed deed, int of, bool today = false) => deed switch
     {
         Deed.Level => Level,
+        Deed.MountLevel => Mount.Level,
+        Deed.WingLevel => Wings.Level,
+        Deed.HuntLevel => HuntLevel,
         Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
         _ => today ? Counts.Today($"{deed}") : Counts.Ever($"{deed}"),
     };

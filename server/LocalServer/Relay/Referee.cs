@@ -93,7 +93,7 @@ sealed class Referee : IDisposable
     {
         lock (BattleCheck.Lock)
         {
-            if ((m_fight.Battle.Context.logic as GrowthModeLogic)?.OfferTo(role) is not { SkillList: [var skill, ..] } offer) return null;
+            if (m_fight.Battle.Context.logic?.OfferTo(role) is not { SkillList: [var skill, ..] } offer) return null;
             var choice = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_SELECT_RANDOM_SKILL);
             (choice.Data.SelectRandomSkill!.EventGID, choice.Data.SelectRandomSkill.SkillID) = (offer.GID, skill);
             return choice;

@@ -185,6 +185,9 @@ public class BattleLevelLogic : Entity
     {
     }
 
+    /// <summary>The oldest choice of skills that this player has not answered.</summary>
+    public virtual LevelEventParam? OfferTo(ulong roleId) => null;
+
     public virtual void SelectClientRandomSkill(ActorEntity actor, uint gid, int skillId)
     {
     }

@@ -29,6 +29,7 @@ public sealed class BattleBeastTideLevelLogic : ModeLogic
     public override LevelExpCalc GetExpCalc() => m_levelExpCalc;
     public override BeastTideCollectItemMgr GetBeastTideCollectMgr() => m_collectItemMgr;
     public override BeastTideLevelRandomSkillCtrl GetBeastTideRandomSkillCtrl() => m_randomSkillCtrl;
+    public override LevelEventParam? OfferTo(ulong roleId) => m_randomSkillCtrl.OfferTo(roleId);
     public override void CollectItem(ActorEntity actor, int num, uint[] types) => m_collectItemMgr.CollectItem(actor, num, types);
 
     public override bool CheckActorCanCollectBeastTide(ActorEntity actorEntity, BeastTideCollectItemEntity collectItemEntity) =>

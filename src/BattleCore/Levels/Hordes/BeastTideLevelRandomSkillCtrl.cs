@@ -81,6 +81,8 @@ public sealed class BeastTideLevelRandomSkillCtrl(BattleLevelLogic owner)
             DoTriggerEvent(player, next);
     }
 
+    public LevelEventParam? OfferTo(ulong roleId) => Of(roleId).Offers is { } offers && offers.IsPlayerWaitingLearn() ? offers.GetLastLvUpSkillParam() : null;
+
     public bool CheckReRandomSkillEvent(ulong roleId, uint gid) => Of(roleId).Offers.CheckReRandomSkillEvent(gid);
 
     /// <summary>False when nobody has offered him that. A choice raises the skill.</summary>

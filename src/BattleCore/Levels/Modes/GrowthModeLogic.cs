@@ -17,8 +17,7 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
     public LevelCollectItemMgr CollectItems => m_collectItemMgr;
     public override LevelExpCalc? GetExpCalc() => m_levelExpCalc;
 
-    /// <summary>The oldest offer that this player has not answered.</summary>
-    public LevelEventParam? OfferTo(ulong roleId) => m_randomSkillCtrl.FirstOffer(roleId);
+    public override LevelEventParam? OfferTo(ulong roleId) => m_randomSkillCtrl.FirstOffer(roleId);
 
     public override bool OnInit()
     {

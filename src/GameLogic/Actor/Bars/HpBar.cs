@@ -33,6 +33,7 @@ public sealed class HpBar : ActorCmpt
         m_toughnessBg?.Show(false);
         m_imgNextHp?.Show(false);
         m_imgShield?.Show(false);
+        ShowMark(view.Part<Image>("m_imgSpec"));
         if (view.Part<Text>("m_textName") is { } name)
         {
             name.Show(isMate);
@@ -46,6 +47,17 @@ public sealed class HpBar : ActorCmpt
         });
         if (m_entity.ActorType == ActorEntityType.eMonster) AddEntityEventListener(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, OnMonsterToughnessChanged);
         RequestLoopLateUpdate();
+    }
+
+    /// <summary>On the mountain watch some are worth more than the rest of their wave.</summary>
+    void ShowMark(Image? mark)
+    {
+        const int Common = 1;
+        if (mark == null || m_entity.Context.m_guardBlitzStartParam is not { } watch || m_entity.CreateData.m_monsterParam is not { } monster) return;
+        var row = GuardBlitzConfigMgr.Instance.GetGuardBlitzMonsterCfg((uint)monster.m_wave, watch.Difficult) is { } wave ? GuardBlitzConfigMgr.Instance.GetGuardBlitzMonsterLibraryCfg(wave.MonsterLibraryID, (uint)monster.m_monsterID) : null;
+        bool isSpecial = row != null && row.MonsterType != Common;
+        mark.Show(isSpecial);
+        if (isSpecial) mark.Set(row!.MonsterIcon);
     }
 
     protected override void OnBegin()

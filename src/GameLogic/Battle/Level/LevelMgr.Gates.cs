@@ -28,6 +28,7 @@ public sealed partial class LevelMgr
     uint m_loopSoundId;
 
     public HellLevelGateType HellLevelGateType { get; } = new();
+    public IEnumerable<(string Side, Node Go)> Gates => m_mapCreater.GateOpenColliders;
     public bool CheckGateTypeIsSame() => HellLevelGateType.IsSame;
 
     public void SetGateMeshTextActive(bool active) => m_mapCreater.SetGateMeshTextActive(active);

@@ -50,6 +50,7 @@ public sealed class ActivityTaskDataMgr : BaseLogicSys<ActivityTaskDataMgr>
         foreach (var task in m.TaskData) Put(Of(S.Progress, task.TaskType), task, known => known.TaskID == task.TaskID);
         foreach (var stage in m.StageList) Put(Of(S.Stages, stage.TaskType), stage, known => known.TaskStage == stage.TaskStage);
         HarvestCeremonyDataMgr.Instance.UpdateStage();
+        SystemPrivilegeDataMgr.Instance.CheckRed();
         GameEvent.Get<ICommUI>().OnActivityTaskDataUpdate();
         GameEvent.Get<IBraveRoadUI>().BraveRoadTaskDataUpdate();
         GameEvent.Get<IHarvestCeremonyUI>().TaskDataUpdate();

@@ -10,7 +10,8 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
     static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
     static BeastTideConfigMgr Cfg => BeastTideConfigMgr.Instance;
 
-    public uint RedoubleCnt => Math.Max(1, m_redoubleCnt);
+    /// <summary>In a team the captain's counts.</summary>
+    public uint RedoubleCnt => Math.Max(1, TeamSys.Instance.IsInTeam() ? (uint)TeamSys.Instance.RedoubleCnt : m_redoubleCnt);
     public IReadOnlyList<CSBeastTideChapterData> ChapterDatas => m_chapters;
     public int DamageFrontSize { get; private set; } = 18;
     public int CurSelectChapterID { get; set; }
@@ -37,10 +38,7 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
         m_chapters.AddRange(res.ChapterList.Take((int)res.ChapterCnt));
         // what has just opened is what he wants to try next
         if (before != null && m_chapters.LastOrDefault() is { } last && (last.ChapterID, last.Section) != (before.ChapterID, before.Section))
-        {
-            (CurSelectChapterID, CurSelectSection) = ((int)last.ChapterID, (int)last.Section);
-            SaveActorData();
-        }
+            Select((int)last.ChapterID, (int)last.Section);
         GameEvent.Get<IMonsterTideUI>().OnNotifyBeastTideData();
     }
 
@@ -58,6 +56,12 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
     {
         CurSelectChapterID = LevelCfgMgr.Instance.IsBeastTideChapterID(Saved.LastSelectBeastTideChapterID) ? Saved.LastSelectBeastTideChapterID : LevelCfgMgr.Instance.MinBeastTideChapterID;
         CurSelectSection = Math.Max(1, Saved.LastSelectBeastTideChapterSection);
+    }
+
+    public void Select(int chapter, int section)
+    {
+        (CurSelectChapterID, CurSelectSection) = (chapter, section);
+        SaveActorData();
     }
 
     public void SaveActorData()

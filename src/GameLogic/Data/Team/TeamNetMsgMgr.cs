@@ -33,7 +33,11 @@ public sealed class TeamNetMsgMgr : NetModule<TeamNetMsgMgr>
 
     public void TeamChangeSelectChapterReq(int chapterId, LevelDifficultType difficulty, int section)
         => Request(new CSTeamChangeSelectChapterReq { Chapter = Chapter(chapterId, difficulty, section) },
-            _ => SelectChapterDataMgr.Instance.ChangeSelectChpater(chapterId, difficulty, section));
+            _ =>
+            {
+                // the page of the story stays where it is while a team goes elsewhere
+                if (LevelCfgMgr.Instance.CheckChapterType(chapterId, ChapterType.CHAPTER_TYPE_NORMAL)) SelectChapterDataMgr.Instance.ChangeSelectChpater(chapterId, difficulty, section);
+            });
 
     public void UrgeBattleStartReq() => Send(new CSUrgeBattleStartReq());
 }

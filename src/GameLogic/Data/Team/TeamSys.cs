@@ -62,12 +62,19 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
         GameEvent.Get<ITeamUI>().CloseInviteTeammateUI();
         switch ((ChapterType)chapter.ChapterType)
         {
-            case ChapterType.CHAPTER_TYPE_ELEMENT_TEAM:
-                if (!BattleSys.Instance.IsInBattle()) BattleSys.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM].Home();
+            case ChapterType.CHAPTER_TYPE_ELEMENT_TEAM: ShowDoor(ChapterType.CHAPTER_TYPE_ELEMENT_TEAM); break;
+            case ChapterType.CHAPTER_TYPE_BEAST_TIDE:
+                RedoubleCnt = push.RedoubleCnt;
+                MonsterTideDataMgr.Instance.Select(target.ChapterID, target.Section);
+                ShowDoor(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
                 break;
-            case ChapterType.CHAPTER_TYPE_BEAST_TIDE: RedoubleCnt = push.RedoubleCnt; break;
             default: SelectChapterDataMgr.Instance.ChangeSelectChpater(target.ChapterID, (LevelDifficultType)target.Difficult, target.Section); break;
         }
+    }
+
+    static void ShowDoor(ChapterType type)
+    {
+        if (!BattleSys.Instance.IsInBattle()) BattleSys.Modes[type].Home();
     }
 
     public bool IsInTeam() => m_teammateDatas.Count > 0;

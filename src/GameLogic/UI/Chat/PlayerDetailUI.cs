@@ -66,12 +66,12 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     void Draw(WornCell cell, EquipPosDefine pos)
     {
         var piece = m_role!.EquipData.GetEquippedEquipDataByPos(pos);
+        cell.m_goFree.Show(!GoodsInfo.IsEquip(piece));
+        cell.m_imgFree.Set(EquipPageEquipItem.GetDefaultIcon(pos));
         cell.m_item.RefreshData(GoodsInfo.IsEquip(piece) ? piece : null);
         cell.m_item.SetTextNumString(piece is { Level: > 1 } ? $"+{piece.Level}" : "");
         cell.m_item.Click(() => EquipItem.CommonClickFunc(piece, 0, true, true, false, true, false, false));
     }
-
-    const int MostPets = 4;
 
     /// <summary>What he has of each kind, the best first; each cell draws itself.</summary>
     static (string Name, string Count, Action<WornCell>[] Cells)[] Shelves(OtherPlayerData role)
@@ -87,7 +87,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 cell.m_item.RefreshDataByFashionInfo(look);
                 cell.m_item.Click(() => Ui.ShowItem(ItemConfigMgr.Instance.GetFashionItemID(look.FashionID)));
             }))]),
-            ("宠物|Pets", $"{pets.Count}", [.. pets.Take(MostPets).Select(pet => (Action<WornCell>)(cell =>
+            ("宠物|Pets", "", [.. pets.Select(pet => (Action<WornCell>)(cell =>
             {
                 Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null))));
                 cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));

@@ -132,14 +132,8 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
     }
 
     // ---- the partner
-    void OnClickUrgeBtn()
-    {
-        if (!Team.CheckCanUrge(true)) return;
-        TeamNetMsgMgr.Instance.UrgeBattleStartReq();
-        Team.HandleOnUrge();
-    }
-
-    void OnClickLeaveBtn() => Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_LEAVE_TEAM), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq());
+    void OnClickUrgeBtn() => LevelPageMakeTeamUI.Urge();
+    void OnClickLeaveBtn() => LevelPageMakeTeamUI.Leave();
 }
 
 public sealed partial class ElementTeamAwardUI : PanelWindow

@@ -58,4 +58,15 @@ public sealed partial class LevelPageMakeTeamUI
         if (Team.IsInTeam()) GameEvent.Get<IChatUI>().ShowPlayerDetail(Team.GetTeammateRoleId(), "", Team.GetTeammateWorld());
         else if (Refuses?.Invoke() != true) GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(Goal);
     }
+
+    /// <summary>Reminds the captain that somebody waits for him.</summary>
+    public static void Urge()
+    {
+        if (!Team.CheckCanUrge(true)) return;
+        Ui.Tip(ID_TIPS_TEAM_URGE_SURE_TIPS);
+        TeamNetMsgMgr.Instance.UrgeBattleStartReq();
+        Team.HandleOnUrge();
+    }
+
+    public static void Leave(Action? then = null) => Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_LEAVE_TEAM), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq(then));
 }

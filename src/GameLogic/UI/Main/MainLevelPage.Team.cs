@@ -67,13 +67,6 @@ public sealed partial class MainLevelPage
     }
 
     // ---- who waits for the captain
-    void OnClickUrgeBtn()
-    {
-        if (!Team.CheckCanUrge(true)) return;
-        Ui.Tip(ID_TIPS_TEAM_URGE_SURE_TIPS);
-        TeamNetMsgMgr.Instance.UrgeBattleStartReq();
-        Team.HandleOnUrge();
-    }
-
-    void OnClickLeaveBtn() => Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_LEAVE_TEAM), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq());
+    void OnClickUrgeBtn() => LevelPageMakeTeamUI.Urge();
+    void OnClickLeaveBtn() => LevelPageMakeTeamUI.Leave();
 }

@@ -15,12 +15,19 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     int m_curSelectIdx;
 
     static MonsterTideDataMgr D => MonsterTideDataMgr.Instance;
+    static TeamSys Team => TeamSys.Instance;
 
     /// <summary>null: the card after the last one.</summary>
     ChapterConfig? Centred => m_listChapterConfig.ElementAtOrDefault(m_curSelectIdx);
+    /// <summary>null: still closed.</summary>
+    CSBeastTideChapterData? Known => Centred is { } chapter ? D.GetBesatTideChapterData((uint)chapter.ChapterID) : null;
     static BeastTideChapterConfig? Part => LevelCfgMgr.Instance.GetBeastTideChapterConfig((uint)D.CurSelectChapterID, (uint)D.CurSelectSection);
 
-    protected override void RegisterEvent() => RefreshOn(IMonsterTideUI_Event.OnNotifyBeastTideData, IMonsterTideUI_Event.OnBeastTideRedoubleRes, IEquipUI_Event.OnUpdateBagItemData);
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IMonsterTideUI_Event.OnNotifyBeastTideData, IMonsterTideUI_Event.OnBeastTideRedoubleRes, IEquipUI_Event.OnUpdateBagItemData);
+        On(ITeamLogic_Event.OnTeamInfoChange, () => Centre(false));
+    }
 
     protected override void OnCreate()
     {
@@ -29,7 +36,13 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_centerOnChild.Init(m_scrollChapter, SwipeThreshold);
         m_centerOnChild.SetCallback(CenterOnChild);
         UiMotion.Breathe(m_btnBegin.Node);
+        m_team.Goal = ChapterType.CHAPTER_TYPE_BEAST_TIDE;
+        m_team.Refuses = () => Ui.Refuse(Centred is { CanMultiPlayer: 0 }, ID_LABEL_BEAST_TIDE_INVITE_TIP) || Ui.Refuse(Known == null, ID_LABEL_BEAST_TIDE_LASTSECTON_LOCK);
         ShowChapters();
+        // a night that was held together has opened the next one, for both
+        var goal = Team.GetTargetChapterInfo();
+        if (Team.IsInTeam() && Team.IsSelfCaptain() && (goal.ChapterID, goal.Section) != (D.CurSelectChapterID, D.CurSelectSection))
+            TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(D.CurSelectChapterID, LevelDifficultType.DifficultNormal, D.CurSelectSection);
     }
 
     protected override void OnDestroy()
@@ -53,12 +66,23 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         AdjustIconNum(m_listChapterItem, m_listChapterConfig.Count + 1, content);
         for (int i = 0; i < m_listChapterItem.Count; i++) m_listChapterItem[i].Show(m_listChapterConfig.ElementAtOrDefault(i));
         m_scrollScale ??= new(m_scrollChapter, 1, SideScale, m_listChapterItem[0].Root.Get<UiBox>()!.Preferred(float.PositiveInfinity).X, (card, scale) => card.Children[0].LocalScale = new(scale, scale, 1));
-        m_centerOnChild.CenterOnChild(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == D.CurSelectChapterID)), true);
+        Centre(true);
+    }
+
+    void Centre(bool atOnce)
+    {
+        m_centerOnChild.CenterOnChild(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == D.CurSelectChapterID)), atOnce);
+        RefreshLater();
     }
 
     void CenterOnChild(int index)
     {
         m_curSelectIdx = index;
+        if (Team.IsInTeam() && Centred?.ChapterID != D.CurSelectChapterID)
+        {
+            Centre(false);   // a swipe does not part the two
+            return;
+        }
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSlideChapter);
         if (Centred is { } chapter && chapter.ChapterID != D.CurSelectChapterID) (D.CurSelectChapterID, D.CurSelectSection) = (chapter.ChapterID, (int)(D.GetBesatTideChapterData((uint)chapter.ChapterID)?.Section ?? 1));
         RefreshLater();
@@ -67,7 +91,8 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
     public override void Refresh()
     {
         var chapter = Centred;
-        var known = chapter == null ? null : D.GetBesatTideChapterData((uint)chapter.ChapterID);
+        var known = Known;
+        m_team.Show(known != null);
         m_btnLeft.Show(m_curSelectIdx > 0);
         m_btnRight.Show(chapter != null);
         m_textChapterName.Set(chapter == null ? Ui.GetText(ID_TITLE_COMING_SOON) : chapter.Name);
@@ -86,7 +111,8 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
 
     void ShowCost(bool open)
     {
-        m_goBegin.Show(open);
+        m_goBegin.Show(open && !Team.IsFollower);
+        m_goTeammate.Show(open && Team.IsFollower);
         m_textExpend.Show(open);
         if (!open || Part is not { } part) return;
         uint times = D.RedoubleCnt;
@@ -97,14 +123,33 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         m_btnReset.Show(times > 1);
     }
 
-    void OnClickSection(int section)
+    void OnClickSection(int section) => Alone(() =>
     {
         D.CurSelectSection = section;
         RefreshLater();
+    });
+
+    void OnClickLeftBtn() => Alone(() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false));
+    void OnClickRightBtn() => Alone(() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false));
+
+    // ---- the partner
+    /// <summary>Two have agreed on one night: who wants another leaves first.</summary>
+    static void Alone(Action change)
+    {
+        if (Team.IsInTeam()) Ui.Confirm(Ui.GetText(ID_TIPS_TEAM_CANT_CHANGE_CHAPTER_LEAVE), () => TeamNetMsgMgr.Instance.LeaveBattleTeamReq(change));
+        else change();
     }
 
-    void OnClickLeftBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx - 1, false);
-    void OnClickRightBtn() => m_centerOnChild.CenterOnChild(m_curSelectIdx + 1, false);
+    void OnClickUrgeBtn() => LevelPageMakeTeamUI.Urge();
+    void OnClickLeaveBtn() => LevelPageMakeTeamUI.Leave();
+
+    public override void Dismiss()
+    {
+        if (Team.IsInTeam()) LevelPageMakeTeamUI.Leave(Close);
+        else Close();
+    }
+
+    // ---- in
     void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_BEAST_TIDE_RULE);
     void OnClickDoubleBtn() => MonsterTideNetMgr.Instance.BeastTideRedoubleReq(1);
     void OnClickResetBtn() => MonsterTideNetMgr.Instance.BeastTideRedoubleReq(0);

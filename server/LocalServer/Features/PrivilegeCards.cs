@@ -1,0 +1,38 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>Privilege cards: one for money pays for what mounts, wings or the hunt reach. Each has a plain and a fine kind, and nobody gets both.</summary>
+static class PrivilegeCards
+{
+    public static void Register(Router router)
+    {
+        router.Open(FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT);
+        router.Open(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HORSE, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_FASHION, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT);
+        router.Entered += player =>
+        {
+            var all = All(player.Server);
+            player.Push(new CSNotifySysPrivilegeCardCfg { CfgCnt = all.Count, CfgList = [.. all] });
+            Tell(player);
+        };
+        router.Changed += player =>
+        {
+            if (player.Role!.HasNews("privilege cards", (Owned(player.Server, player.Role).Count(), false))) Tell(player);
+        };
+    }
+
+    static IReadOnlyList<CSSysPrivilegeCardTypeCfgEntry> All(Server server) => server.Authored.List<CSSysPrivilegeCardTypeCfgEntry>("PrivilegeCards");
+
+    static IEnumerable<CSSysPrivilegeCardTypeCfgEntry> Owned(Server server, Role role) => All(server).Where(card => Charges.Has(role, (uint)card.PrivilegeCardGoodsID));
+
+    /// <summary>He has a card of that kind already, this one or the other.</summary>
+    public static bool IsSettled(Server server, Role role, uint goods)
+        => All(server).FirstOrDefault(card => card.PrivilegeCardGoodsID == goods) is { } wanted && Owned(server, role).Any(card => card.GrowthFuncID == wanted.GrowthFuncID);
+
+    static void Tell(Player player)
+    {
+        CSSysPrivilegeCardEntry[] owned = [.. Owned(player.Server, player.Role!).Select(card => new CSSysPrivilegeCardEntry { FuncID = card.GrowthFuncID, CardID = card.PrivilegeCardID })];
+        player.Push(new CSNotifySysPrivilegeCardData { PrivilegeCnt = owned.Length, Privilege = owned });
+    }
+}
