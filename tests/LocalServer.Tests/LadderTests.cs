@@ -10,23 +10,10 @@ public class LadderTests
 {
     const double Speed = 40;
 
-    sealed class Host(Func<double> now) : BattleFileDriver(World.Content)
-    {
-        public override double GetEngineRealTime() => now();
-    }
-
     static async Task<List<Client>> Enter(World world, params string[] names)
     {
-        world.Server.Rooms.Speed = Speed;
-        new Host(() => world.Server.Rooms.Now).Register();
-        var clients = new List<Client>();
-        foreach (string name in names)
-        {
-            var client = await world.Enter(name);
-            var role = world.RoleOf(client);
-            (role.HasEverything, role.Level, role.Training) = (true, 30, 900);
-            clients.Add(client);
-        }
+        var clients = await world.Enter(Speed, names);
+        foreach (var role in clients.Select(world.RoleOf)) (role.HasEverything, role.Level, role.Training) = (true, 30, 900);
         return clients;
     }
 

@@ -8,20 +8,6 @@ public class RelayTests
 {
     const double Speed = 16;
 
-    sealed class Host(Func<double> now) : BattleFileDriver(World.Content)
-    {
-        public override double GetEngineRealTime() => now();
-    }
-
-    static async Task<List<Client>> Enter(World world, params string[] names)
-    {
-        world.Server.Rooms.Speed = Speed;
-        new Host(() => world.Server.Rooms.Now).Register();
-        var clients = new List<Client>();
-        foreach (string name in names) clients.Add(await world.Enter(name));
-        return clients;
-    }
-
     static List<Fighter> Fight(World world, CSBattleLevelStartParam start, IEnumerable<(ulong Role, CSRoomInfo Room)> players, double loss, double delay)
         => [.. players.Select((player, i) => new Fighter(start, player.Room, player.Role, new(() => world.Server.Rooms.Now, loss, delay, delay / 2, i)))];
 
@@ -44,7 +30,7 @@ public class RelayTests
     public async Task Four_see_the_same_fight_though_packets_get_lost_one_is_away_and_one_starts_again()
     {
         using var world = new World();
-        var clients = await Enter(world, "ada", "bob", "eve", "dan");
+        var clients = await world.Enter(Speed, "ada", "bob", "eve", "dan");
         var stages = clients.ConvertAll(client =>
         {
             Assert.Equal(0, client.Try(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } }));
@@ -107,7 +93,7 @@ public class RelayTests
     {
         const uint whistle = 239151;
         using var world = new World();
-        var clients = await Enter(world, "ada", "bob");
+        var clients = await world.Enter(Speed, "ada", "bob");
         var (ada, bob) = (clients[0], clients[1]);
         foreach (var client in clients)
         {
@@ -152,7 +138,7 @@ public class RelayTests
     public async Task Two_go_through_a_chapter_together()
     {
         using var world = new World();
-        var clients = await Enter(world, "ada", "bob");
+        var clients = await world.Enter(Speed, "ada", "bob");
         var (ada, bob) = (clients[0], clients[1]);
         clients.ForEach(client => world.RoleOf(client).Training = 3000);      // short work
         var chapter = new ChapterInfo { ChapterID = 1, Difficult = 1 };

@@ -36,6 +36,21 @@ sealed class World : IDisposable
         Server = Start();
     }
 
+    /// <summary>For shared fights, in which time passes so much faster than for people.</summary>
+    public async Task<List<Client>> Enter(double speed, params string[] names)
+    {
+        Server.Rooms.Speed = speed;
+        new Host(() => Server.Rooms.Now).Register();
+        var clients = new List<Client>();
+        foreach (string name in names) clients.Add(await Enter(name));
+        return clients;
+    }
+
+    sealed class Host(Func<double> now) : BattleCore.BattleFileDriver(Content)
+    {
+        public override double GetEngineRealTime() => now();
+    }
+
     public async Task<(uint Uin, string Key)> Authenticate(string name, string password = "")
     {
         using var http = new HttpClient();

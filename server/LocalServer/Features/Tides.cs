@@ -12,7 +12,7 @@ static class Tides
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_BEAST_TIDE);
-        router.TeamGoals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = (role, server, goal) => WhyNot(role, server, goal, 1) == Refusal.None;
+        router.TeamGoals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = (role, server, goal) => WhyNot(role, server, goal, 0) == Refusal.None;
         router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(player => WhyNot(player.Role!, player.Server, player.Asks, player.Role!.TideTimes), Begin)
         {
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
@@ -55,7 +55,7 @@ static class Tides
         return role.Has(part.ConsumeItemID, part.ConsumeItemCnt * times) ? Refusal.None : Refusal.NotEnough;
     }
 
-    /// <summary>Who comes along pays as often as the one who called, or as often as he can.</summary>
+    /// <summary>Who comes along pays as often as the one who called, or as often as he can. Without a whistle he comes for what he picks up.</summary>
     static void Begin(Player player, ChapterRun run)
     {
         var role = player.Role!;

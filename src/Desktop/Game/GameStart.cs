@@ -60,7 +60,7 @@ sealed class GameStart : IDisposable
         Dev.Word("evening", Evening.Start);
         Dev.Word("restless", words => Restless.Start(words, m_server.Say));
         if (m_restless != null) Restless.Start(m_restless, m_server.Say, alone: true);
-        Dev.Await(() => !m_server.IsUp);
+        Dev.Await(() => m_server.IsAway);
     }
 
     void EnterGame()

@@ -18,6 +18,7 @@ sealed class ServerProcess : IDisposable
     /// <summary>Starts in a row that ended without a word.</summary>
     int m_failures;
     bool m_ended;
+    volatile bool m_away;
 
     public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide)
     {
@@ -28,13 +29,19 @@ sealed class ServerProcess : IDisposable
 
     /// <summary>False while nobody knows yet whether the server comes up.</summary>
     public bool IsUp => m_address.Task.IsCompleted;
+    /// <summary>It starts, for the first time or again.</summary>
+    public bool IsAway => !IsUp || m_away && Address != null;
     /// <summary>null when the server has not come up.</summary>
     public string? Address => IsUp ? m_address.Task.Result : null;
 
     /// <summary>A fault for tests, or whatever else the server understands. It holds when this returns.</summary>
     public void Say(string line)
     {
-        if (line == "kill") m_process?.Kill();
+        if (line == "kill")
+        {
+            m_away = true;
+            m_process?.Kill();
+        }
         else if (m_process is { } process)
         {
             m_heard.Reset();
@@ -66,12 +73,13 @@ sealed class ServerProcess : IDisposable
         process.OutputDataReceived += (_, line) =>
         {
             if (line.Data == null) return;
-            m_failures = 0;
+            (m_failures, m_away) = (0, false);
             if (!m_address.TrySetResult(line.Data)) m_heard.Set();
         };
         process.Exited += (_, _) =>
         {
             if (m_ended) return;
+            m_away = true;
             if (++m_failures == MostFailures && m_address.TrySetResult(null))
             {
                 Log.Error("the server does not start");

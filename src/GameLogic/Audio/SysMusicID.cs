@@ -19,4 +19,5 @@ public enum SysMusicID
     Market = 18,
     Island = 19,
     BeastTide = SysEffectSoundID.SysSoundYJSCBattleBg,
+    BeastTideBoss = SysEffectSoundID.SysSoundYJSCBossBattleBg,
 }

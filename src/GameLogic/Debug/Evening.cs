@@ -4,18 +4,21 @@ using System.Globalization;
 namespace GameLogic;
 
 /// <summary>
-/// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights the newest chapter and
-/// rests when he is tired. Told in the log: what opened when, what had to be clicked away, and buttons that gave no answer.
+/// An ordinary player's evening: he looks wherever a light calls him, presses what is offered there, fights the newest chapter, or the
+/// newest elite one when he gets no further, and rests when he is tired. Told in the log: what opened when, what had to be clicked away, and buttons that gave no answer.
+/// His album holds every window when he first saw it, and every minute of his fights.
 /// </summary>
 public sealed class Evening : SoberPlayer
 {
-    const float Look = 0.2f, Reaction = 0.8f, Answer = 1.6f;
+    const float Look = 0.2f, Reaction = 0.8f, Answer = 1.6f, Minute = 60;
     const int SecondsPerStamina = 300, FullStamina = 60, MostPresses = 40, MostInRow = 2, Tries = 2, Golds = 10;
 
     readonly double m_start = Engine.Time.Real, m_end;
     readonly List<string> m_opened = [];
-    readonly Dictionary<string, int> m_pressed = [];
-    readonly HashSet<string> m_dead = [];
+    readonly Dictionary<string, int> m_pressed = [], m_ever = [];
+    readonly HashSet<string> m_dead = [], m_known = [];
+    LevelDifficultType m_road = LevelDifficultType.DifficultNormal;
+    bool m_won, m_stuck;
     string m_wrong = "";
     int m_fights, m_lost, m_recovered;
 
@@ -39,12 +42,29 @@ public sealed class Evening : SoberPlayer
         if (m_wrong != "") throw new InvalidOperationException(m_wrong);
     }
 
-    static int Chapter => ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+    static int Reached(LevelDifficultType road) => ActorHelper.GetCurUnlockChapterID(road, ChapterType.CHAPTER_TYPE_NORMAL);
+    static int Chapter => Reached(LevelDifficultType.DifficultNormal);
 
     void Tell(string what)
     {
         var me = Ui.Me;
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"evening {(Engine.Time.Real - m_start) / 60:0.0} min, level {me?.Level}, chapter {Chapter}, stamina {me?.Stma}, gold {me?.Gold}, diamonds {me?.Diamond}, power {me?.FightVal}: {what}"));
+    }
+
+    IEnumerable Photograph(string what)
+    {
+        Dev.Look(true);
+        yield return Later.EndOfFrame;
+        Dev.Picture(string.Create(CultureInfo.InvariantCulture, $"{(Engine.Time.Real - m_start) / 60:00.0}-{what}"));
+        Dev.Look(false);
+    }
+
+    /// <summary>A person's pause, long enough for a first look around.</summary>
+    IEnumerable React()
+    {
+        foreach (var step in Pause(Reaction)) yield return step;
+        if (Top is not { } top || !m_known.Add(top is GameMainUI ? $"{top.name}{UISys.Mgr.GetWindow<GameMainUI>()?.GetCurPageIndex()}" : top.name)) yield break;
+        foreach (var step in Photograph(top.name)) yield return step;
     }
 
     IEnumerable Play()
@@ -77,7 +97,7 @@ public sealed class Evening : SoberPlayer
                 else
                     foreach (var step in Dev.Clicking(way)) yield return step;
             }
-            foreach (var step in Pause(Reaction)) yield return step;
+            foreach (var step in React()) yield return step;
         }
         if (closed.Count > 0) Tell($"{closed.Count} to click away: {string.Join(", ", closed)}");
         if (closed.Count > MostInRow) m_wrong = $"{closed.Count} windows in a row: {string.Join(", ", closed)}";
@@ -100,24 +120,31 @@ public sealed class Evening : SoberPlayer
             {
                 if (top is GameMainUI) yield break;
                 top.Back();
-                foreach (var step in Pause(Reaction)) yield return step;
+                foreach (var step in React()) yield return step;
                 continue;
             }
             string path = PathOf(button.Node), before = Seen();
-            m_pressed[path] = m_pressed.GetValueOrDefault(path) + 1;
+            foreach (var count in (Dictionary<string, int>[])[m_pressed, m_ever]) count[path] = count.GetValueOrDefault(path) + 1;
             button.Clicked.Raise();
             bool answered = false;
             for (double end = Engine.Time.Real + Answer; !answered && Engine.Time.Real < end; answered = before != Seen())
                 foreach (var step in Pause(Look)) yield return step;
-            foreach (var step in Pause(Reaction)) yield return step;
+            foreach (var step in React()) yield return step;
+            if (BattleSys.Instance.IsInBattle())
+            {
+                foreach (var step in Struggle(top.name)) yield return step;
+                foreach (var step in ComeHome()) yield return step;
+            }
             if (answered) continue;
             m_pressed[path] = MostPresses;
-            if (m_dead.Add(path)) Tell($"NOTHING HAPPENS at {path}");
+            if (!m_dead.Add(path)) continue;
+            Tell($"NOTHING HAPPENS at {top.name}{path}");
+            foreach (var step in Photograph("nothing")) yield return step;
         }
         for (int i = 0; i < MostPresses && Top is not GameMainUI and { } open; i++)
         {
             open.Back();
-            foreach (var step in Pause(Reaction)) yield return step;
+            foreach (var step in React()) yield return step;
         }
     }
 
@@ -126,14 +153,14 @@ public sealed class Evening : SoberPlayer
     {
         if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || !Ui.IsOpen(FuncType.FUNC_TYPE_EQUIP)) yield break;
         hub.JumpPage(GameMainButton.BtnRole);
-        foreach (var step in Pause(Reaction)) yield return step;
+        foreach (var step in React()) yield return step;
         for (int pieces = 0; pieces < MostPresses && Offered(hub) is { } piece; pieces++)
         {
             piece.Clicked.Raise();
-            foreach (var step in Pause(Reaction)) yield return step;
+            foreach (var step in React()) yield return step;
             if (UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is not { } tip) yield break;
             foreach (var step in Dev.Clicking("m_curTipsWidget/m_goBtn/m_btnWear")) yield return step;
-            foreach (var step in Pause(Reaction)) yield return step;
+            foreach (var step in React()) yield return step;
             if (tip.Visible) tip.Back();
         }
     }
@@ -141,15 +168,23 @@ public sealed class Evening : SoberPlayer
     static Button? Offered(UIWindow hub) => hub.Root.AllBelow<Button>(hidden: false).FirstOrDefault(button => button.Node.Name == nameof(BagEquipItem)
         && (button.Node.Find("m_goCanEquip") is { Active: true } || button.Node.Find("m_goChange") is { Active: true } || button.Node.Find("m_goNew") is { Active: true }));
 
+    /// <summary>What he has seen least of draws him most.</summary>
     Button? Lit(UIWindow top)
     {
+        Button? best = null;
+        int fewest = int.MaxValue;
         foreach (var light in top.Root.AllBelow<Image>(hidden: false))
         {
             if (light.Sprite?.Path is not { } sign || !sign.EndsWith("red-dot") && !sign.EndsWith("arrow-up")) continue;
-            for (var node = light.Node; node != null && node != top.Root; node = node.Parent)
-                if (node.Get<Button>() is { Interactable: true, Clicked.Count: > 0 } button && m_pressed.GetValueOrDefault(PathOf(node)) < Tries) return button;
+            var node = light.Node;
+            while (node != top.Root && node.Get<Button>() is not { Interactable: true, Clicked.Count: > 0 }) node = node.Parent!;
+            // what is chosen already has done its part
+            if (node == top.Root || node.Get<UiSwitch>() is { IsOn: true }) continue;
+            string path = PathOf(node);
+            if (m_pressed.GetValueOrDefault(path) >= Tries || m_ever.GetValueOrDefault(path) >= fewest) continue;
+            (best, fewest) = (node.Get<Button>(), m_ever.GetValueOrDefault(path));
         }
-        return null;
+        return best;
     }
 
     /// <summary>Where he has come to grow there is one golden button, and he presses it while it does something.</summary>
@@ -183,8 +218,14 @@ public sealed class Evening : SoberPlayer
     {
         if (UISys.Mgr.GetWindow<GameMainUI>() is not { } hub || Ui.Me is not { } me) yield break;
         hub.JumpPage(GameMainButton.BtnChallenge);
-        foreach (var step in Pause(Reaction)) yield return step;
-        int chapter = Chapter;
+        foreach (var step in React()) yield return step;
+        // on the other road he may still grow
+        if (m_stuck && Ui.IsOpen(FuncType.FUNC_TYPE_LV_ELITE))
+            m_road = m_road == LevelDifficultType.DifficultNormal ? LevelDifficultType.DifficultElite : LevelDifficultType.DifficultNormal;
+        int chapter = Reached(m_road);
+        var choice = SelectChapterDataMgr.Instance;
+        if ((choice.CurSelectChapterId, choice.CurSelectDiffcult) != (chapter, m_road)) ChapterChange.Ask(chapter, choice.CurSelectDiffcult, m_road);
+        foreach (var step in React()) yield return step;
         Recover(me);
         foreach (var step in Dev.Clicking("m_btnEnter")) yield return step;
         foreach (var step in Pause(Answer)) yield return step;
@@ -193,13 +234,29 @@ public sealed class Evening : SoberPlayer
             Tell($"START leads to {Top?.name}");
             if (Top is GameMainUI) m_wrong = "START says nothing";
             foreach (var step in ComeHome()) yield return step;
-            foreach (var step in Pause(60)) yield return step;
+            foreach (var step in Pause(Minute)) yield return step;
             yield break;
         }
         m_fights++;
+        foreach (var step in Struggle($"{(m_road == LevelDifficultType.DifficultNormal ? "" : "elite ")}chapter {chapter}")) yield return step;
+        m_stuck = Reached(m_road) == chapter;
+        if (!m_won) m_lost++;
+    }
+
+    IEnumerable Struggle(string where)
+    {
         FightDemos.Fight();
-        while (BattleSys.Instance.IsInBattle() && !Sees<BattleResultUI>()) yield return null;
-        if (Chapter == chapter) m_lost++;
-        Tell($"chapter {chapter} {(UISys.Mgr.GetWindow<BattleResultUI>()?.m_textWon.Node.Active == true ? "won" : "lost")}");
+        for (double photo = Engine.Time.Real + Minute; BattleSys.Instance.IsInBattle() && Top is not (BattleResultUI or PvpBattleResultUI);)
+        {
+            yield return null;
+            if (Engine.Time.Real < photo) continue;
+            photo += Minute;
+            foreach (var step in Photograph(where)) yield return step;
+        }
+        foreach (var step in React()) yield return step;
+        m_won = Top is BattleResultUI { m_textWon.Node.Active: true };
+        if (!m_won && m_known.Add(where))
+            foreach (var step in Photograph($"{where} lost")) yield return step;
+        Tell($"{where} {(m_won ? "won" : "lost")}");
     }
 }

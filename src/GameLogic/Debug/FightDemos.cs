@@ -94,12 +94,12 @@ public static class FightDemos
             m_shot = Engine.Time.Now + Shot;
         }
 
-        /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone.</summary>
+        /// <summary>The first card, once the reel stands still; the same from a chest. Whoever offers something is left alone; a fallen hero waits until his time is over.</summary>
         void ChooseSkill()
         {
             UIWindow? choice = null;
             foreach (var window in UISys.Mgr.GetAllWindowList())
-                if (window is { Visible: true } and (ISkillChoice or StallWindow)) choice = window;
+                if (window is { Visible: true } and (ISkillChoice or StallWindow) and not (ReliveUI or ReliveUIPvp)) choice = window;
             m_look = choice != null && choice == m_seen ? m_look + Engine.Time.RealDelta : 0;
             m_seen = choice;
             if (m_look <= Look) return;

@@ -19,13 +19,18 @@ public sealed class Restless : SoberPlayer
     static readonly Key[] s_keys = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Tab, Key.Left, Key.Right, Key.Up, Key.Down, Key.W, Key.A, Key.S, Key.D, Key.Backspace];
 
     /// <summary>Opens as many doors as there are, for developers.</summary>
-    static readonly string[] s_gifts = ["finchapter 6", "addd 20000", "addg 500000", "addexp 60000"];
+    static readonly string[] s_gifts = ["unlockrolesystem", "finchapter 6", "addd 20000", "addg 500000", "addexp 60000"];
+
+    /// <summary>Each round has the events of one group.</summary>
+    static readonly string[] s_events = ["mode", "game", "feast", "mode", "luck", "spend", "shop", "charge", "young"];
 
     readonly Random m_random;
     readonly Action<string> m_server;
     readonly double m_end;
     readonly bool m_alone;
     readonly List<Vector2> m_places = [];
+    readonly HashSet<string> m_seen = [];
+    readonly Dictionary<(string?, int, int), int> m_pressed = [];
     readonly string m_account;
     string m_last = "";
     long m_memory;
@@ -62,7 +67,7 @@ public sealed class Restless : SoberPlayer
         yield return Later.EndOfFrame;
         if (wrong != null) Dev.Picture("restless");
         if (wrong != null) Log.Error($"restless after {m_rounds} rounds, last {m_last}: {wrong}");
-        else Log.Info($"restless: {m_rounds} rounds without a fault");
+        else Log.Info($"restless: {m_rounds} rounds without a fault, in {string.Join(", ", m_seen)}");
         if (m_alone) App.Quit(wrong == null ? 0 : 1);
         else if (wrong != null && Dev.Faults.Count == faults) throw new InvalidOperationException(wrong);
         EngineObject.Destroy(sign);
@@ -78,8 +83,8 @@ public sealed class Restless : SoberPlayer
             m_server("well");
             foreach (var step in FindHome()) yield return step;
             Measure();
-            if (m_rounds == 0 && GameRuntime.IsDeveloper)
-                foreach (string gift in s_gifts) Net.Send(new CSGMReq { input = gift });
+            if (GameRuntime.IsDeveloper)
+                foreach (string gift in (string[])[.. m_rounds == 0 ? s_gifts : [], $"openact {s_events[m_random.Next(s_events.Length)]}"]) Net.Send(new CSGMReq { input = gift });
             // every other storm breaks over the hub
             if (m_rounds % 2 == 0)
                 foreach (var step in Fight()) yield return step;
@@ -109,6 +114,9 @@ public sealed class Restless : SoberPlayer
         }
     }
 
+    /// <summary>What was pressed least leads furthest.</summary>
+    int Known(Vector2 place) => m_pressed.GetValueOrDefault(Spot(place));
+    static (string?, int, int) Spot(Vector2 place) => (Top?.name, (int)place.X / 16, (int)place.Y / 16);
     Vector2 Anywhere => new(m_random.Next(Screen.Width), m_random.Next(Screen.Height));
 
     /// <summary>The one door that leads out of the game, and out of this test.</summary>
@@ -125,7 +133,8 @@ public sealed class Restless : SoberPlayer
         {
             case < 5:
                 Dev.Places(m_places);
-                var place = m_places.Count == 0 ? Anywhere : m_places[m_random.Next(m_places.Count)];
+                var place = m_places.Count == 0 ? Anywhere : m_random.Next(2) == 0 ? m_places[m_random.Next(m_places.Count)] : m_places.MinBy(Known);
+                m_pressed[Spot(place)] = Known(place) + 1;
                 Tell($"press {place.X:0} {place.Y:0} in {Top?.name}");
                 Dev.Touch(0, place);
                 yield return null;
@@ -161,7 +170,11 @@ public sealed class Restless : SoberPlayer
         for (int i = m_random.Next(8); i >= 0; i--) yield return null;
     }
 
-    void Tell(string what) => m_last = what;
+    void Tell(string what)
+    {
+        m_last = what;
+        if (Top is { } top) m_seen.Add(top.name);
+    }
 
     void Rest()
     {

@@ -47,6 +47,7 @@ static class RoomBench
     public static void Run(Action<string> print)
     {
         new BattleFileDriver(Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"))).Register();
+        long held = GC.GetTotalMemory(true);
         using var rooms = new Rooms(0);
         var players = new List<Player>();
         for (int i = 0; i < Fights; i++)
@@ -56,17 +57,22 @@ static class RoomBench
             var room = rooms.Open(start);
             for (int k = 0; k < Players; k++) players.Add(new(room, (ulong)(k + 1)));
         }
+        var worked = Process.GetCurrentProcess().TotalProcessorTime;
         var began = Stopwatch.StartNew();
         while (began.Elapsed.TotalSeconds < Seconds)
         {
             foreach (var player in players) player.Update();
             Thread.Sleep(1);
         }
+        worked = Process.GetCurrentProcess().TotalProcessorTime - worked;
+        held = GC.GetTotalMemory(true) - held;
         double[] gaps = [.. players.SelectMany(player => player.Gaps).Order()];
         var report = new Report();
         report.Row($"{Fights} fights of {Players} at once: frames a second for the slowest", players.Min(player => player.Gaps.Count) / (double)Seconds, "");
         report.Row("from frame to frame, half within", gaps[gaps.Length / 2], "ms");
         report.Row("99 of 100 within", gaps[gaps.Length * 99 / 100], "ms");
+        report.Row("processors busy, with rooms and players", worked.TotalSeconds / began.Elapsed.TotalSeconds, "");
+        report.Row("memory of a fight, with its players", held / 1024.0 / Fights, "KB");
         report.Print(print);
         players.ForEach(player => player.Close());
     }

@@ -18,7 +18,7 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
     public string GetText(int id, params object[]? args)
     {
         string text = GetText(id);
-        return args != null && m_allText.TryGetValue(id, out var row) && row.ArgNum == args.Length ? Fill(text, args) : text;
+        return args != null && m_allText.TryGetValue(id, out var row) && row.ArgNum == args.Length ? UiCaptions.Singular(Fill(text, args)) : text;
     }
 
     /// <summary>Why the server refused; nothing for a success.</summary>

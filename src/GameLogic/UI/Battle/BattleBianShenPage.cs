@@ -20,7 +20,7 @@ public sealed partial class BattleBianShenPage : UIWindowWidget
 
     static string IconOf(BianShenBaseConfig row) => SkillConfigMgr.Instance.GetSkillBaseConfig(row.SkillID)?.SkillIcon ?? row.FightIcon;
 
-    /// <summary>The first form that can still be taken; without one the last, in grey.</summary>
+    /// <summary>The first form that can still be taken; without one the last, in grey; nothing for whoever wears none.</summary>
     public void RefreshUI()
     {
         if (BattleSys.Instance.GetMainPlayerEntity() is not { ActorData: var data }) return;
@@ -29,7 +29,7 @@ public sealed partial class BattleBianShenPage : UIWindowWidget
         var row = form == null ? null : Cfg.GetBianShenBaseConfig((uint)form.m_bianShenType);
         bool ready = row != null && form!.m_leftBianShenCount > 0;
         m_bianShenType = ready ? row!.BianShenType : 0;
-        m_imgIcon.Show(row != null);
+        m_btnLeft.Show(row != null);   // who has no other form has nothing to press
         if (row != null) m_imgIcon.Set(IconOf(row));
         m_imgIcon.Gray(!ready);
         var (used, needed) = (data.TotalUseZhaoShiNum, forms[0]?.m_maxTotalUseZhaoShiNum ?? 0);

@@ -30,6 +30,7 @@ public sealed partial class BattleMainUI
     void ShowBossOrHeroLvNode(bool isShowBossHpBar, bool isNeedShowBossAnim)
     {
         if (isNeedShowBossAnim && isShowBossHpBar && !m_showBossHp) UiMotion.Rise(m_goBossHpNode);
+        if (Battle.IsYiJieShouChao && m_showBossHp != isShowBossHpBar) AudioSys.GameMgr.PlayWantedBgm(isShowBossHpBar ? SysMusicID.BeastTideBoss : PlayBgm());
         m_showBossHp = isShowBossHpBar;
         m_goBossHpNode.Show(isShowBossHpBar);
         m_goEntrance.Show(false);

@@ -12,6 +12,9 @@ public sealed partial class BattleMainUI : UIWindow
     GameTimer? m_cdTimer;
     Tween? m_expTween;
 
+    /// <summary>A tide counts in the corner where the boss's picture would be.</summary>
+    const float BelowCounters = -58;
+
     static BattleSys Battle => BattleSys.Instance;
     static BattleRunData? Run => Battle.GetRunData(0);
     static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false, IsIslandAdventure: false };
@@ -46,6 +49,7 @@ public sealed partial class BattleMainUI : UIWindow
         m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false });
         m_goMpNode.Show(HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
+        if (Battle.IsYiJieShouChao) m_goBossHpNode.MoveTo(0, BelowCounters);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
         ShowBossOrHeroLvNode(false);
         m_timeOver = true;

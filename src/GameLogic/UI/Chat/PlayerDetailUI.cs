@@ -85,7 +85,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             ("时装|Fashion", $"{looks.Length}", [.. looks.Select(look => (Action<WornCell>)(cell =>
             {
                 cell.m_item.RefreshDataByFashionInfo(look);
-                cell.m_item.Click(() => Ui.ShowItem(ItemConfigMgr.Instance.GetFashionItemID(look.FashionID)));
+                cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look))));   // most looks are no things
             }))]),
             ("宠物|Pets", "", [.. pets.Select(pet => (Action<WornCell>)(cell =>
             {

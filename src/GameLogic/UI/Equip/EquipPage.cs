@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>The hero among the pieces he wears, what else makes him stronger, and his bag.</summary>
 public sealed partial class EquipPage : HomeChildPage
 {
-    const int MostSlots = 1024, Poses = 4, PerRow = 5, LeastCells = 3 * PerRow;
+    const int MostSlots = 1024, Poses = 4, LeastLines = 3;
     const float FigureSize = 170, RiderSize = 128, PetSize = 72;
 
     static readonly Door s_details = Door.Ask(ICommUI_Event.ShowPropertyDetailUI, EquipPropertyDetailUIType.player, 0u), s_suits = Door.Window("EquipQualitySuitUI");
@@ -99,13 +99,11 @@ public sealed partial class EquipPage : HomeChildPage
         m_allGoodsInfos = equipment.GetItemListByTapType(tapType);
         if (tapType is EquipPageTapType.All or EquipPageTapType.Equip) equipment.UltimateSort(m_allGoodsInfos);
         else equipment.SortByID(m_allGoodsInfos);
-        // an open row says that there is room
-        m_bag.Fill(Math.Max(LeastCells, (m_allGoodsInfos.Count + PerRow - 1) / PerRow * PerRow), (cell, i) =>
+        m_bag.FillPlaces(m_allGoodsInfos, (cell, info, i) =>
         {
-            var info = m_allGoodsInfos.ElementAtOrDefault(i);
             cell.Init(info);
-            cell.Click(info == null ? null : () => OnClickBagItem(info.ItemGID, i));
-        });
+            cell.Click(() => OnClickBagItem(info.ItemGID, i));
+        }, cell => cell.Init(null), LeastLines);
     }
 
     /// <summary>That item's row comes to the top.</summary>

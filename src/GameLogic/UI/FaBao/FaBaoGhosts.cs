@@ -64,6 +64,7 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
     static void Draw(WishButton button, int type, string verb, bool free)
     {
         if (FaBaoConfigMgr.Instance.GetFaBaoHunLingQiHunConfig(type) is not { } row) return;
+        button.m_btnWish.SetQuiet(type == One);
         button.m_textVerb.Set(Translate(verb));
         button.m_textCost.Set(free ? Translate("免费|Free") : $"{Ui.Have(row.WishItemID)}/{row.WishItemCount}");
         button.m_dot.Show(free || Ui.Have(row.WishItemID) >= row.WishItemCount);

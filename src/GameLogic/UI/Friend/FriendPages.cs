@@ -45,6 +45,15 @@ public sealed partial class GetTiliPage : UIWindowWidget
 /// <summary>One answer to all who would like to become friends.</summary>
 public sealed partial class ApplyListPage : UIWindowWidget
 {
+    protected override void RegisterEvent() => RefreshOn(IFriendUI_Event.UpdateFriendData);
+
+    public override void Refresh()
+    {
+        bool any = FriendMgr.Instance.GetFriendData(FriendUITabType.ApplyList).Count > 0;
+        m_btnalljujue.Allow(any);
+        m_btnallTongguo.Allow(any);
+    }
+
     void OnClickalljujueBtn() => FriendNetMsgMgr.Instance.HandleFriendAddReq(0, ApplyProcEnum.APPLY_PROC_ALLREFUSE, 0);
     void OnClickallTongguoBtn() => FriendNetMsgMgr.Instance.HandleFriendAddReq(0, ApplyProcEnum.APPLY_PROC_ALLPASS, 0);
 }

@@ -46,6 +46,20 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
         Fill(all.Length, (row, i) => fill(row, all[i], i));
     }
 
+    /// <summary>A bag: whole lines of places, and so many at least. Those that are free do nothing.</summary>
+    public void FillPlaces<D>(IReadOnlyList<D> items, Action<T, D, int> fill, Action<T> free, int leastLines = 6)
+        => Fill(Math.Max(leastLines, (items.Count + m_perLine - 1) / m_perLine) * m_perLine, (cell, i) =>
+        {
+            if (i < items.Count) fill(cell, items[i], i);
+            else
+            {
+                cell.Selected = false;
+                cell.Click(null);
+                cell.Hold(_ => { });
+                free(cell);
+            }
+        });
+
     public void Fill(int count, Action<T, int> fill)
     {
         m_count = Math.Max(0, count);

@@ -53,6 +53,15 @@ public static partial class Ui
         if (button.Node.Get<Image>() is { } image) image.Set(sprite);
     }
 
+    static readonly Color s_onGreen = UICommonCfg.ParseColor("0a3b36"), s_onGold = UICommonCfg.ParseColor("7a3a06");
+
+    /// <summary>Green, or gold for the one to press first; the words on it follow.</summary>
+    public static void SetQuiet(this Button button, bool quiet)
+    {
+        button.Set(quiet ? "button-secondary" : "button-primary");
+        foreach (var words in button.Node.AllBelow<TextOutline>()) words.Color = quiet ? s_onGreen : s_onGold;
+    }
+
     public static void Set(this Text label, string text) => label.Content = text;
     public static void Set(this Text label, long number) => label.Content = number.ToString(s_inv);
     public static void Set(this Text label, TextDefine id, params object[] args) => label.Content = GetText(id, args);

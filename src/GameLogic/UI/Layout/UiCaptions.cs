@@ -1,8 +1,16 @@
+using System.Text.RegularExpressions;
+
 namespace GameLogic;
 
-/// <summary>Captions that only the layout has, in both languages: "坐骑|Mount".</summary>
-static class UiCaptions
+/// <summary>Words that stand in the code or in a .ui file in both languages: "坐骑|Mount".</summary>
+static partial class UiCaptions
 {
     public static string Translate(string text)
-        => text.IndexOf('|') is >= 0 and var bar ? ClientTables.Instance.English ? text[(bar + 1)..] : text[..bar] : text;
+        => text.IndexOf('|') is >= 0 and var bar ? ClientTables.Instance.English ? Singular(text[(bar + 1)..]) : text[..bar] : text;
+
+    /// <summary>"1 stars" with a number put in becomes "1 star".</summary>
+    public static string Singular(string text) => text.Contains("1 ") && ClientTables.Instance.English ? OneOfMany().Replace(text, "1 $1") : text;
+
+    [GeneratedRegex(@"(?<![\d.,:/+-])1 (star|day|piece|level|time|promotion|floor|friend|battle|turn|place|step|field)s\b")]
+    private static partial Regex OneOfMany();
 }

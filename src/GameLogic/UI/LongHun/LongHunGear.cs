@@ -138,7 +138,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
         {
             Way.Strengthen => (Translate("不会超过龙魂的等级|Never above the dragon's own level"), piece.Gives(piece.Level + 1, piece.EquipStarLv, quality, prefix), piece.LevelUp),
             Way.Reforge => ($"{UICommonCfg.GetColorName(piece.Quality)} · {Cfg.GetEquipPrefixParamCfg(quality, prefix)?.PrefixName}", piece.Gives(piece.Level, piece.EquipStarLv, piece.Reforged.Quality, piece.Reforged.Prefix), piece.Reforge),
-            Way.Temper => ($"{piece.EquipStarLv}{Translate("星| stars")}", piece.Gives(piece.Level, piece.EquipStarLv + 1, quality, prefix), piece.StarUp),
+            Way.Temper => (Translate($"{piece.EquipStarLv}星|{piece.EquipStarLv} stars"), piece.Gives(piece.Level, piece.EquipStarLv + 1, quality, prefix), piece.StarUp),
             Way.Infuse => (Translate("点灵孔放入或取出胆石|Tap a hole to put a stone in or take it out"), null, default),
             _ => (piece.GetEquipMingKeSuitConfig is { } suit ? $"{suit.PrefixName}·{suit.SuitName}" : Translate("还没有刻字|Nothing engraved yet"), null, piece.Engrave),
         };
@@ -257,7 +257,7 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
         yield return new(Translate("品质套装|Set by quality"), cfg.GetQualitySuitCfg(grade, quality)?.ImpactData, Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, UICommonCfg.GetColorName(color)));
         uint reached = (uint)Enumerable.Range(0, (int)stars + 1).LastOrDefault(star => cfg.GetStarLvSuitCfg((uint)star) != null);
         int next = Enumerable.Range((int)stars + 1, 10).FirstOrDefault(star => cfg.GetStarLvSuitCfg((uint)star) != null);
-        yield return new(Ui.GetText(ID_LABEL_LONG_HUN_CUI_LIAN_SUIT), cfg.GetStarLvSuitCfg(reached)?.ImpactData, next == 0 ? "" : Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, $"{next}{Translate("星| stars")}"));
+        yield return new(Ui.GetText(ID_LABEL_LONG_HUN_CUI_LIAN_SUIT), cfg.GetStarLvSuitCfg(reached)?.ImpactData, next == 0 ? "" : Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{next}星|{next} stars")));
     }
 }
 

@@ -59,12 +59,13 @@ public sealed partial class SacredEquipResolveUI() : SceneWindow(Mood.Workshop, 
     public override void Refresh()
     {
         TakeGear();
-        m_goods.Fill(m_equipDataLst, (cell, piece) =>
+        m_goods.FillPlaces(m_equipDataLst, (cell, piece, _) =>
         {
+            cell.m_cell.Show(true);
             cell.m_cell.Set(piece);
             cell.Selected = m_chosen.Contains(piece.ItemGId);
             cell.Click(() => Take(piece, cell));
-        });
+        }, cell => cell.m_cell.Show(false));
         ShowReturns();
     }
 

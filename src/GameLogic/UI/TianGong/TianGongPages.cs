@@ -21,7 +21,7 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
             row.m_imgIcon.Gray(!active);
             row.m_textTitle.Set(skill?.Name ?? "");
             row.m_textDesc.Set(skill?.Desc ?? "");
-            row.m_textStar.Set(active ? Translate("同行生效|Works while it is with you") : $"{step.StarLv}{Translate("星| stars")}");
+            row.m_textStar.Set(active ? Translate("同行生效|Works while it is with you") : Translate($"{step.StarLv}星|{step.StarLv} stars"));
         });
         m_textArts.Set(next == null ? "" : Translate("需要武学：|Arts: ") + string.Join(Translate("、|, "), next.NeedJueXueList.Where(art => art.ID != 0).Select(Words)));
         m_attrs.FillAttrs(now?.AddAttrList, next?.AddAttrList);

@@ -215,16 +215,14 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_goDes.Show(m_desItems.Count > 0);
     }
 
-    // ---- buttons: what needs a window that is not there stays away
-    static readonly Door s_forge = Door.Window("EquipForgeUI"), s_resolve = Door.Window("EquipSingleDecomposeUI");
-
+    // ---- buttons
     void ShowButtons(GoodsInfo info, EquipConfig? equip, GoodsConfig? goods, bool showBtn)
     {
         bool worn = GoodsInfo.IsWearing(info), own = showBtn && !m_isOtherPlayer;
         m_btnWear.Show(own && equip != null);
         m_textWear.Set(worn ? ID_LABEL_UNLOAD : ID_LABEL_EQUIP);
-        m_btnResolve.Show(own && equip != null && !worn && s_resolve.Exists());
-        m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO) && s_forge.Exists());
+        m_btnResolve.Show(own && equip != null && !worn);
+        m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
         m_btnUse.Show(own && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_CONSUMABLE);
         m_goBtn.Show(m_btnWear.Node.Active || m_btnUse.Node.Active);
         List<GetGoodsWayConfig> ways = goods != null && !m_isOtherPlayer ? GeGoodsWayItem.Of(info.ItemID) : [];
@@ -251,11 +249,23 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         if (!Ui.Refuse((Ui.Me?.Level ?? 1) < least, ID_LABEL_EQUIP_MIN_PLAYER_LV, least)) EquipNetMgr.Instance.WearEquipReq(info.ItemGID);
     }
 
-    void OnClickForgeBtn() => s_forge.Open();
+    void OnClickForgeBtn()
+    {
+        var piece = m_goodsInfo;
+        Ui.Open<EquipForgeUI>(window => window.Init(piece));
+        Ui.Close<EquipPropertyTipsUI>();
+    }
 
     void OnClickResolveBtn()
     {
-        if (!Ui.Refuse(m_goodsInfo?.EquipLockState == true, ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM)) s_resolve.Open();
+        var (piece, at) = (m_goodsInfo, LoopBagItemIndex);
+        if (Ui.Refuse(piece?.EquipLockState == true, ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM)) return;
+        Ui.Open<EquipSingleDecomposeUI>(window =>
+        {
+            window.Init(piece);
+            window.LoopItemBagIndex = at;
+        });
+        Ui.Close<EquipPropertyTipsUI>();
     }
 
     void OnClickUseBtn()

@@ -5,8 +5,11 @@ static class NewsRoom
 {
     const float OverCounters = 2, BelowCounters = 120;
 
+    /// <summary>An answer still being waited for hides nothing for long.</summary>
+    static UIWindow? InUse => UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
+
     /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them; the hub has room below them.</summary>
-    public static float Top => UISys.Mgr.GetWindowInUse() switch
+    public static float Top => InUse switch
     {
         SceneWindow scene => scene.HasCounters ? OverCounters : BelowCounters,
         GameMainUI or BattleMainUI or null => BelowCounters,
@@ -17,8 +20,9 @@ static class NewsRoom
     public static Vector3? Power(Node screen)
     {
         const float belowHeads = 150;
-        foreach (var box in UISys.Mgr.GetWindowInUse()?.Root.AllBelow<UiBox>(hidden: false) ?? [])
+        if (InUse is not (SceneWindow or GameMainUI)) return null;   // tips tell the power of things
+        foreach (var box in InUse.Root.AllBelow<UiBox>(hidden: false))
             if (box.Node.Name is "m_goPower" or "m_btnPower" && screen.ToLocal(box.Node.Position) is var at && Math.Abs(at.X) < screen.Rect.W / 2) return at;
-        return UISys.Mgr.GetWindowInUse() is GameMainUI ? new(0, belowHeads, 0) : null;
+        return InUse is GameMainUI ? new(0, belowHeads, 0) : null;
     }
 }

@@ -85,8 +85,9 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
         m_goChoose.Show(gear);
         m_btnDecompose.Show(gear);
         m_btnExchange.Show(s_exchange.Exists());
-        m_goods.Fill(m_all, (cell, item) =>
+        m_goods.FillPlaces(m_all, (cell, item, _) =>
         {
+            cell.m_equipItem.Show(true);
             cell.m_equipItem.RefreshData(item);
             cell.m_equipItem.ShowType(gear ? EquipItemShowType.BagEquip : EquipItemShowType.BagItem);
             cell.Selected = gear && m_chosen.Contains(item.ItemGID);
@@ -95,7 +96,7 @@ public sealed partial class EquipDecomposeUI() : SceneWindow(Mood.Workshop, Gold
             {
                 if (held) EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
             });
-        });
+        }, cell => cell.m_equipItem.Show(false));
         ShowReturns();
     }
 

@@ -11,8 +11,9 @@ public sealed partial class StoneCompoundUI
         var all = DanYaoDataMgr.Stewed;
         var chosen = all.Find(row => row.DanYaoItemID == m_elixir) ?? all.MaxBy(DanYaoDataMgr.CanStew);
         m_elixir = chosen?.DanYaoItemID ?? 0;
-        m_goods.Fill(all, (cell, row) =>
+        m_goods.FillPlaces(all, (cell, row, _) =>
         {
+            cell.m_equipItem.Show(true);
             cell.m_equipItem.RefreshDataByItemId(row.DanYaoItemID, 0, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
             cell.m_equipItem.SetTextNumString("");
             cell.m_equipItem.SetGray(false);
@@ -27,7 +28,7 @@ public sealed partial class StoneCompoundUI
             {
                 if (held) Ui.ShowItem(row.DanYaoItemID);
             });
-        });
+        }, Free);
         m_slots.Fill(chosen?.DanYaoComposeItemList.Where(herb => herb.ItemID != 0), (slot, herb) =>
         {
             slot.m_cell.Show(true);   // an empty place for stones hides it

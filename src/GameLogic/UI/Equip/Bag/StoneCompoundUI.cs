@@ -70,8 +70,9 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         };
         if (m_type == ComposeType.HorseSkillCompose) bag.SortByQuality(m_all);
         else bag.SortByCanCombound(m_all);
-        m_goods.Fill(m_all, (cell, item) =>
+        m_goods.FillPlaces(m_all, (cell, item, _) =>
         {
+            cell.m_equipItem.Show(true);
             int taken = m_chosen.Count(gid => gid == item.ItemGID);
             cell.m_equipItem.RefreshData(item);
             cell.m_equipItem.SetTextNumString($"{item.ItemNum - taken}");
@@ -83,7 +84,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             {
                 if (held) EquipItem.CommonClickFunc(item, -100, true, false, false, true, false, false);
             });
-        });
+        }, Free);
         m_slots.Fill(Needed, (slot, i) =>
         {
             var item = i < m_chosen.Count ? bag.GetItemDataByGID(m_chosen[i], false) : null;
@@ -95,6 +96,12 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         ShowResult();
         m_btnCompound2.Show(m_type != ComposeType.HorseSkillCompose);
         m_dot.Show(m_chosen.Count == Needed);
+    }
+
+    static void Free(ComposeItem cell)
+    {
+        cell.m_equipItem.Show(false);
+        cell.m_goCan.Show(false);
     }
 
     /// <summary>Books only have to be of one kind.</summary>

@@ -94,7 +94,7 @@ public sealed partial class EquipForgeFramePage : ForgePage
 /// <summary>A button with its price on it.</summary>
 public sealed partial class PaidButton : UIWindowWidget
 {
-    static readonly Color s_gold = UICommonCfg.ParseColor("7a3a06"), s_green = UICommonCfg.ParseColor("0a3b36"), s_short = UICommonCfg.ParseColor("ffb0a0"), s_enough = UICommonCfg.ParseColor("fffef4");
+    static readonly Color s_short = UICommonCfg.ParseColor("ffb0a0"), s_enough = UICommonCfg.ParseColor("fffef4");
 
     Action? m_do;
 
@@ -104,9 +104,7 @@ public sealed partial class PaidButton : UIWindowWidget
     public void Set(string verb, CurrencyType money, long sum, Action action, bool can = true, bool quiet = false, bool red = false)
     {
         m_do = action;
-        m_btnDo.Set(quiet ? "button-secondary" : "button-primary");
-        foreach (var label in (Text[])[m_textVerb, m_textPrice])
-            if (label.Node.Get<TextOutline>() is { } outline) outline.Color = quiet ? s_green : s_gold;
+        m_btnDo.SetQuiet(quiet);
         m_textVerb.Set(verb);
         m_textVerb.Node.MoveTo(0, sum > 0 ? 0 : -12);
         m_goPrice.Show(sum > 0);

@@ -19,10 +19,9 @@ public sealed partial class ClaimButton : UIWindowWidget
         m_goTaken.Show(look == null);
         if (look == null) return;
         if (waits) m_textWait.Set(look.Price ?? Ui.GetText(look.Label));
-        m_btnClaim.Set(look.Price == null ? "button-secondary" : "button-primary");
+        m_btnClaim.SetQuiet(look.Price == null);
         if (look.Price == null) m_richTextLabel.Set(look.Label);
         else m_richTextLabel.Set(look.Price);
-        if (m_richTextLabel.Node.Get<TextOutline>() is { } outline) outline.Color = UICommonCfg.ParseColor(look.Price == null ? "0a3b36" : "7a3a06");
         m_dot.Show(look.Dot);
     }
 
