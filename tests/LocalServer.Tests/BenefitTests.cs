@@ -23,6 +23,24 @@ public class BenefitTests
     }
 
     [Fact]
+    public async Task A_day_counts_once_a_voucher_was_spent_and_pays_once()
+    {
+        const uint pack = 5801, voucher = 200301;
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        role.Items[voucher] = 5;
+        client.Send(new CSGMReq { input = "openact young" });
+        client.Until<CSGMRes>();
+        int First() => client.Try(new CSGetNewLianXuChargeAwardReq { Day = 1 });
+        Assert.NotEqual(0, First());
+        Assert.Equal((0, NoneLeft, 4), (client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }), client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }), role.Items[voucher]));
+        Assert.Equal((0, TakenAlready), (First(), First()));
+        Assert.NotEqual(0, client.Try(new CSGetNewLianXuChargeAwardReq { Day = 2 }));
+        Assert.Equal((0, TakenAlready), (client.Try(new CSGetDailySuperValueFreeGiftReq()), client.Try(new CSGetDailySuperValueFreeGiftReq())));
+    }
+
+    [Fact]
     public async Task Packs_cost_what_they_say_and_run_out()
     {
         using var world = new World(developer: true);

@@ -23,6 +23,13 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyLevelLimitGiftData>(D.Update);
         On<CSNotifyFestivalExchangeCfg>(D.Update);
         On<CSNotifyFestivalExchangeData>(D.Update);
+        On<CSNotifyNewLianXuChargeActCfg>(D.Update);
+        On<CSNotifyNewLianXuChargeActData>(D.Update);
+        On<CSNotifyTianTianChargeActCfg>(D.Update);
+        On<CSNotifyTianTianChargeActData>(D.Update);
+        On<CSNotifySeniorLianXuChargeCfg>(D.Update);
+        On<CSNotifySeniorLianXuChargeData>(D.Update);
+        On<CSNotifyDailySuperValueGiftCfg>(D.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
         On<CSNotifyChargeBooty>(m =>
         {
@@ -57,6 +64,12 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 
     public void SendLevelLimitGiftBuyReq(uint dangwei) => Request(new CSLevelLimitGiftBuyReq { DangWei = dangwei });
     public void SendFestivalExchangeExchangeReq(uint dangwei) => Request(new CSFestivalExchangeExchangeReq { DangWei = dangwei });
+
+    public void SendGetDailySuperValueFreeGiftReq() => Request(new CSGetDailySuperValueFreeGiftReq());
+
+    public void GetNewLianXuChargeDayRewardReq(int day) => Request(new CSGetNewLianXuChargeAwardReq { Day = day });
+    public void GetTianTianChargeDayRewardReq(int day) => Request(new CSGetTianTianChargeAwardReq { Day = day });
+    public void GetSeniorLianXuChargeDayRewardReq(int day) => Request(new CSGetSeniorLianXuChargeAwardReq { Day = day });
 
     // ---- activities that send their data on request only
 
