@@ -129,7 +129,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckCanOperateSuperValueFund() => false;
     public bool CheckDiamondWeekCardIsOpen() => false;
     public bool CheckIsHaveCharge() => false;
-    public bool CheckLianXuRedNode() => false;
     public bool CheckLuckyWeekCardIsOpen() => false;
     public bool CheckSecondChargeCanTake() => false;
     public bool CheckSpecialSaleGiftOpen() => false;
@@ -138,7 +137,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool DiamondGiftOpen() => false;
     public bool FreeBuyNeedRed() => false;
     public FullRiceActData FullRiceActData { get; } = new();
-    public IReadOnlyDictionary<int, List<CSLianXuChargeActCfgEntry>>? GetLianXuChargeCfgDic() => null;
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
     public string H5GameUrl => "";
     public bool HasClickDiamondWeekCard => false;

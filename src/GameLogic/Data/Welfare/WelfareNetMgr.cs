@@ -23,6 +23,9 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyLevelLimitGiftData>(D.Update);
         On<CSNotifyFestivalExchangeCfg>(D.Update);
         On<CSNotifyFestivalExchangeData>(D.Update);
+        On<CSNotifyLianXuChargeActCfg>(D.Update);
+        On<CSNotifyLianXuChargeActData>(D.Update);
+        On<CSNotifyLianXuChargeAwardData>(D.Update);
         On<CSNotifyNewLianXuChargeActCfg>(D.Update);
         On<CSNotifyNewLianXuChargeActData>(D.Update);
         On<CSNotifyTianTianChargeActCfg>(D.Update);
@@ -67,6 +70,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 
     public void SendGetDailySuperValueFreeGiftReq() => Request(new CSGetDailySuperValueFreeGiftReq());
 
+    /// <param name="isDaily">For one day, not for so many.</param>
+    public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond });
     public void GetNewLianXuChargeDayRewardReq(int day) => Request(new CSGetNewLianXuChargeAwardReq { Day = day });
     public void GetTianTianChargeDayRewardReq(int day) => Request(new CSGetTianTianChargeAwardReq { Day = day });
     public void GetSeniorLianXuChargeDayRewardReq(int day) => Request(new CSGetSeniorLianXuChargeAwardReq { Day = day });
