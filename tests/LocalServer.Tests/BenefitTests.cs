@@ -23,6 +23,43 @@ public class BenefitTests
     }
 
     [Fact]
+    public async Task A_day_counts_once_a_voucher_was_spent_and_pays_once()
+    {
+        const uint pack = 5801, voucher = 200301;
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        role.Items[voucher] = 5;
+        client.Send(new CSGMReq { input = "openact young" });
+        client.Until<CSGMRes>();
+        int First() => client.Try(new CSGetNewLianXuChargeAwardReq { Day = 1 });
+        Assert.NotEqual(0, First());
+        Assert.Equal((0, NoneLeft, 4), (client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }), client.Try(new CSUseCouponBuyGoodsReq { GoodsID = pack }), role.Items[voucher]));
+        Assert.Equal((0, TakenAlready), (First(), First()));
+        Assert.NotEqual(0, client.Try(new CSGetNewLianXuChargeAwardReq { Day = 2 }));
+        Assert.Equal((0, TakenAlready), (client.Try(new CSGetDailySuperValueFreeGiftReq()), client.Try(new CSGetDailySuperValueFreeGiftReq())));
+    }
+
+    [Fact]
+    public async Task Diamonds_topped_up_on_one_day_count_for_that_day_alone()
+    {
+        const uint diamonds = 1001, voucher = 200301;
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        world.RoleOf(client).Items[voucher] = 5;
+        client.Send(new CSGMReq { input = "openact charge" });
+        client.Until<CSGMRes>();
+        int Take(int tier, int day, byte daily = 1) => client.Try(new CSGetLianXuChargeAwardReq { Diamond = tier, Day = day, IsDaily = daily });
+        Assert.NotEqual(0, Take(60, 1));
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = diamonds }));
+        Assert.Equal((0, TakenAlready), (Take(60, 1), Take(60, 1)));
+        Assert.NotEqual(0, Take(120, 1));
+        Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = diamonds }));
+        Assert.Equal(0, Take(120, 1));
+        Assert.Equal((true, true), (Take(60, 2) != 0, Take(60, 3, daily: 0) != 0));
+    }
+
+    [Fact]
     public async Task Packs_cost_what_they_say_and_run_out()
     {
         using var world = new World(developer: true);

@@ -29,6 +29,18 @@ public class PortraitTests
     }
 
     [Fact]
+    public async Task A_bubble_is_bought_for_honour_and_unlocked_with_what_was_bought()
+    {
+        const int shop = 6, price = 60, bubble = 3005;
+        using var world = new World();
+        using var client = await world.Enter("speaker");
+        world.RoleOf(client).Earn(CurrencyType.CURRENCY_XIAKE_VALUE, 2 * price);
+        Assert.NotEqual(0, client.Try(new CSUnlockChatFrameReq { ChatFrameID = bubble }));
+        var buy = new CSExchangeShopBuyReq { Type = shop, ExchangeShopItemNO = 606, BuyCnt = 1 };
+        Assert.Equal((0, NoneLeft, 0, 0), (client.Try(buy), client.Try(buy), client.Try(new CSUnlockChatFrameReq { ChatFrameID = bubble }), client.Try(new CSSetChatFrameReq { ChatFrameID = bubble })));
+    }
+
+    [Fact]
     public async Task An_earned_title_is_marked_until_it_was_looked_at()
     {
         const int spender = 4006;

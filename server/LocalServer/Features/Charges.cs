@@ -14,6 +14,8 @@ static class Charges
 
     /// <summary>Counted without what a first purchase gives on top.</summary>
     public const string ChargedDiamonds = "charged diamonds";
+    /// <summary>All that was paid, vouchers at their worth.</summary>
+    public const string ChargedMoney = "charged money";
 
     public static void Register(Router router)
     {
@@ -38,7 +40,7 @@ static class Charges
             if (goods.Coupon <= 0) return Refusal.NotAllowed;
             if (!role.Pay(coupon, goods.Coupon)) return Refusal.NotEnough;
             (reply.CostCoupon, reply.LeftCoupon) = (goods.Coupon, role.Items.GetValueOrDefault(coupon));
-            role.Charged += goods.Price;    // a voucher is worth its price, or most offers would be for nobody
+            Count(role, goods.Price);    // a voucher is worth its price, or most offers would be for nobody
             Deliver(player, goods);
             return Refusal.None;
         });
@@ -97,13 +99,19 @@ static class Charges
             bool away = player.Role == null;
             player.Role ??= server.Accounts.RoleOf(order.Uin);
             var goods = Find(server, order.GoodsId)!;
-            player.Role!.Charged += order.Price;
+            Count(player.Role!, order.Price);
             Deliver(player, goods);
             player.PushChanges();
             player.Push(new CSNotifyChargeSucc { GoodID = goods.GoodsID, OrderID = order.Id, Money = order.Price, GoodName = goods.Name, CurrencyType = Currency });
             if (away) player.Role = null;
         }
         return new { ret = 0 };
+    }
+
+    static void Count(Role role, int price)
+    {
+        role.Charged += price;
+        role.Counts.Add(ChargedMoney, price);
     }
 
     static void Deliver(Player player, CSGoodsInfoEntry goods)

@@ -107,6 +107,14 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     public PlayerHeadItemParam? GetChatFrameParamById(int id) => S.Bubbles[(ulong)id];
     public PlayerHeadItemParam? GetRoleTitleData(uint id) => S.Titles[id];
 
+    /// <summary>What an item of that kind is for.</summary>
+    public PlayerHeadItemParam? GetUnlockedBy(uint item)
+    {
+        if (Cfg.GetHeadFrameConfigByActiveID((int)item) is { } frame) return new(head_BorderPage, (ulong)frame.HeadFrameID, false) { m_headFrameConfig = frame };
+        if (Cfg.GetChatFrameConfigByActiveID((int)item) is { } bubble) return new(Chat_IconPage, (ulong)bubble.ChatFrameID, false) { m_chatFrameConfig = bubble };
+        return Cfg.GetRoleTileCfgByActiveID(item) is { } title ? new(Head_TitlePage, title.TitleID, false) { m_roleTitleConfig = title } : null;
+    }
+
     /// <summary>The worn one of a kind.</summary>
     public PlayerHeadItemParam? GetCurUseHeadParamByType(HeadUIType type)
     {

@@ -90,6 +90,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
     static GiftBagData? Gift(CSGoodsInfoEntry? entry) => entry == null ? null : new(entry);
 
     public CSGoodsInfoEntry? GetGoodInfo(uint goodsId) => S.Goods.GoodsList.FirstOrDefault(entry => entry.GoodsID == goodsId);
+    public CSGoodsInfoEntry? GetGoodOfPrice(int price) => S.Goods.GoodsList.FirstOrDefault(entry => entry.Price == price && entry.Coupon > 0);
     public CSGoodsInfoEntry? GetXiaKeLingGoodsInfo() => OfKind(GoodsKind.HeroPass).FirstOrDefault();
     public CSGoodsInfoEntry? GetShouWeiShanJiGoodsInfo() => OfKind(GoodsKind.GuardTreasury).FirstOrDefault();
     public CSGoodsInfoEntry? GetLuxurySignGoodsInfo() => OfKind(GoodsKind.LuxurySignIn).FirstOrDefault();

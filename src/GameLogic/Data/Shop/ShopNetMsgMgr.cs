@@ -36,7 +36,7 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
             if (D.GetGoodInfo(goodId) is not { } goods) return;
             if (goods.Coupon > 0)
             {
-                if (ActorHelper.GetItemNum((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.CouponItemID)) >= goods.Coupon) CouponBuyGoodsReq(goodId, goods.Price);
+                if (ActorHelper.GetItemNum((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.CouponItemID)) >= goods.Coupon) CouponBuyGoodsReq(goodId);
                 else OfferCoupons();
                 return;
             }
@@ -68,8 +68,8 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
 
     public void RequestCharge(uint goodID) => DataCenterSys.Instance.ChargeMgr.StartCharge(goodID);
 
-    public void CouponBuyGoodsReq(uint goodsID, int price)
-        => Net.Request(new CSUseCouponBuyGoodsReq { GoodsID = goodsID }, _ => Ui.Tip(ID_CHARGE_USE_DAIJINQUAN_TIP, price));
+    public void CouponBuyGoodsReq(uint goodsID)
+        => Net.Request(new CSUseCouponBuyGoodsReq { GoodsID = goodsID }, reply => Ui.Tip(ID_CHARGE_USE_DAIJINQUAN_TIP, reply.CostCoupon));
 
     public void QueryGoodsInfoReq() => Net.Request(new CSQueryGoodsInfoReq(), _ =>
     {

@@ -7,6 +7,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     {
         public CSGetDailySignActDataRes SignIn = new();
         public CSGetDailyLuxurySignActDataRes SuperSignIn = new();
+        public CSNotifyDailySuperValueGiftCfg DailyOffer = new();
         public CSNotifyDailySuperValueGiftData? DailyGift;
         /// <summary>Activities whose data was asked for since the login.</summary>
         public readonly HashSet<ActivityType> Asked = [];
@@ -109,12 +110,16 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     // ---- the gift of the day
 
+    public void Update(CSNotifyDailySuperValueGiftCfg m) => S.DailyOffer = m;
+
     public void UpdateDailySuperValueGiftData(CSNotifyDailySuperValueGiftData m)
     {
         S.DailyGift = m;
         Windows.UpdateDailySuperValueGiftData();
     }
 
+    public CSNotifyDailySuperValueGiftCfg DailySuperValueGiftCfg => S.DailyOffer;
+    public CSNotifyDailySuperValueGiftData DailySuperValueGiftData => S.DailyGift ?? new();
     public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
 
     public AstrologyActData AstrologyActData { get; } = new();
@@ -124,18 +129,14 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckCanOperateSuperValueFund() => false;
     public bool CheckDiamondWeekCardIsOpen() => false;
     public bool CheckIsHaveCharge() => false;
-    public bool CheckLianXuRedNode() => false;
     public bool CheckLuckyWeekCardIsOpen() => false;
     public bool CheckSecondChargeCanTake() => false;
     public bool CheckSpecialSaleGiftOpen() => false;
-    public bool CheckSuccessiveChargeDayRed() => false;
     public bool CheckTargetGiftOpen(TargetGiftType type) => false;
-    public bool CheckTianTianChargeDayRed() => false;
     public DailyTaskActData DailyTaskActData { get; } = new();
     public bool DiamondGiftOpen() => false;
     public bool FreeBuyNeedRed() => false;
     public FullRiceActData FullRiceActData { get; } = new();
-    public IReadOnlyDictionary<int, List<CSLianXuChargeActCfgEntry>>? GetLianXuChargeCfgDic() => null;
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
     public string H5GameUrl => "";
     public bool HasClickDiamondWeekCard => false;

@@ -23,6 +23,16 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyLevelLimitGiftData>(D.Update);
         On<CSNotifyFestivalExchangeCfg>(D.Update);
         On<CSNotifyFestivalExchangeData>(D.Update);
+        On<CSNotifyLianXuChargeActCfg>(D.Update);
+        On<CSNotifyLianXuChargeActData>(D.Update);
+        On<CSNotifyLianXuChargeAwardData>(D.Update);
+        On<CSNotifyNewLianXuChargeActCfg>(D.Update);
+        On<CSNotifyNewLianXuChargeActData>(D.Update);
+        On<CSNotifyTianTianChargeActCfg>(D.Update);
+        On<CSNotifyTianTianChargeActData>(D.Update);
+        On<CSNotifySeniorLianXuChargeCfg>(D.Update);
+        On<CSNotifySeniorLianXuChargeData>(D.Update);
+        On<CSNotifyDailySuperValueGiftCfg>(D.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
         On<CSNotifyChargeBooty>(m =>
         {
@@ -57,6 +67,14 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 
     public void SendLevelLimitGiftBuyReq(uint dangwei) => Request(new CSLevelLimitGiftBuyReq { DangWei = dangwei });
     public void SendFestivalExchangeExchangeReq(uint dangwei) => Request(new CSFestivalExchangeExchangeReq { DangWei = dangwei });
+
+    public void SendGetDailySuperValueFreeGiftReq() => Request(new CSGetDailySuperValueFreeGiftReq());
+
+    /// <param name="isDaily">For one day, not for so many.</param>
+    public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond });
+    public void GetNewLianXuChargeDayRewardReq(int day) => Request(new CSGetNewLianXuChargeAwardReq { Day = day });
+    public void GetTianTianChargeDayRewardReq(int day) => Request(new CSGetTianTianChargeAwardReq { Day = day });
+    public void GetSeniorLianXuChargeDayRewardReq(int day) => Request(new CSGetSeniorLianXuChargeAwardReq { Day = day });
 
     // ---- activities that send their data on request only
 

@@ -25,7 +25,6 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     protected override void OnCreate()
     {
         Net.SendHeadInfoReq();
-        m_head.SetIconBtnCanClick(false);
         m_kinds.SetTabs([.. s_kinds.Select(kind => Ui.GetText(kind.Name))], i => ShowKind(s_kinds[i].Kind), i => HasNews(s_kinds[i].Kind));
     }
 
@@ -89,20 +88,7 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
     {
         var facts = HeadFacts.Of(item);
         bool isTitle = m_kind == Head_TitlePage, worn = IsWorn(item);
-        m_head.Show(m_kind is Head_IconPage or head_BorderPage);
-        m_title.Show(isTitle);
-        m_goBubble.Show(m_kind == Chat_IconPage);
-        if (isTitle) m_title.InitTitle((uint)item.m_id, false);
-        else if (item.m_chatFrameConfig is { } bubble)
-        {
-            m_imgBubble.Set(bubble.Icon);
-            m_textBubble.Set($"<color=#{bubble.TextColor}>{UiCaptions.Translate("灯还亮着，慢慢说。|The lamp still burns. Take your time.")}</color>");
-        }
-        else
-        {
-            m_head.SetHeadImg(m_kind == Head_IconPage ? item : Heads.GetCurUseHeadParamByType(Head_IconPage));
-            m_head.SetFrame(m_kind == head_BorderPage ? item : Heads.GetCurUseHeadParamByType(head_BorderPage));
-        }
+        m_look.Draw(item);
         m_textHeadName.Set(facts.Name);
         m_textDesc.Set(item.IsActive || facts.Way == "" ? facts.Desc : facts.Way);
         m_textTimeLimit.Set(Lasts(item, facts));
@@ -164,6 +150,32 @@ sealed record HeadFacts(string Name, string Desc, string Way, HeadActiveType By,
         if (item.m_chatFrameConfig is { } bubble) return new(bubble.Name, bubble.Desc, bubble.ActiveDesc, (HeadActiveType)bubble.ActiveType, bubble.ActiveCondition.ArrConditionParam, bubble.ValidTime, bubble.ImpactData);
         if (item.m_roleTitleConfig is { } title) return new(title.TitleName, title.Desc, title.Activate.ConditionDesc, (HeadActiveType)title.Activate.ActivateType, [.. title.Activate.Param.Select(param => (int)param)], title.EffectiveTime, title.RoleAttrList);
         return new(Ui.GetText(ID_LABEL_HEAD_CUSTOM_DIY), "", "", 0, [], 0, null);
+    }
+}
+
+public sealed partial class LookPreview
+{
+    protected override void OnCreate() => m_head.SetIconBtnCanClick(false);
+
+    /// <summary>One thing is new; the rest is as he wears it now.</summary>
+    public void Draw(PlayerHeadItemParam item)
+    {
+        var kind = item.m_headImgSelectPageType;
+        m_head.Show(kind is Head_IconPage or head_BorderPage);
+        m_title.Show(kind == Head_TitlePage);
+        m_goBubble.Show(kind == Chat_IconPage);
+        if (kind == Head_TitlePage) m_title.InitTitle((uint)item.m_id, false);
+        else if (item.m_chatFrameConfig is { } bubble)
+        {
+            m_imgBubble.Set(bubble.Icon);
+            m_textBubble.Set($"<color=#{bubble.TextColor}>{UiCaptions.Translate("灯还亮着，慢慢说。|The lamp still burns. Take your time.")}</color>");
+        }
+        else if (Ui.Me is { } me)
+        {
+            m_head.SetValue(me, false);
+            if (kind == Head_IconPage) m_head.SetHeadImg(item);
+            m_head.SetFrame(item);
+        }
     }
 }
 

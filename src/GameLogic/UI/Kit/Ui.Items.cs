@@ -20,6 +20,9 @@ public static partial class Ui
         => Vouchers(goodsId) is > 0 and var vouchers ? UiCaptions.Translate(vouchers == 1 ? "1 张代金券|1 voucher" : $"{vouchers} 张代金券|{vouchers} vouchers")
             : ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods ? PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2) : PriceText((int)price, "", "");
 
+    /// <summary>So much money, as goods of that price cost it.</summary>
+    public static string SumText(int money) => ShopDataMgr.Instance.GetGoodOfPrice(money) is { } goods ? PriceText(goods.GoodsID, (uint)money) : PriceText(money, "", "");
+
     /// <summary>As this buyer pays it.</summary>
     public static string PriceText(int price, string showPrice1, string showPrice2)
     {

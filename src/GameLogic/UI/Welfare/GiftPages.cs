@@ -24,6 +24,38 @@ public sealed partial class SuperGiftUI() : ActivityPage(ActivityType.ACTIVITY_T
     }
 }
 
+/// <summary>Four things for little once a day, and something for nothing.</summary>
+public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, 0, TimeLeft.Chinese, Mood.Sunset, new(5842))
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override string Sub => UiCaptions.Translate("隔夜不留|None is kept overnight");
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDailySuperValueGiftData, IShopLogicEvent_Event.OnShopDataChange);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ShopDataMgr.Instance.UpdateDataFromSrv();
+    }
+
+    public override void Refresh()
+    {
+        var (offer, state) = (D.DailySuperValueGiftCfg, D.DailySuperValueGiftData);
+        bool gone = state.TodayBuyNum >= offer.DailyLimitBuyCnt;
+        m_free.Draw(Ui.GetText(ID_LABEL_AD_FREE), offer.FreeBootyAwardList, state.IsAwardFreeBooty != 0 ? null : new(ID_LABEL_ACHIEVE_GET, Dot: true), WelfareNetMgr.Instance.SendGetDailySuperValueFreeGiftReq);
+        m_items.Fill(offer.ChargeBootyAwardList.AwardItem.Take(offer.ChargeBootyAwardList.AwardItemCnt), (card, award) =>
+        {
+            card.Set(BootyHelper.GetBaseShowData(award)!);
+            card.Click(() => Ui.ShowItem(award));
+        });
+        m_goGone.Show(gone);
+        m_btnToCharge.Show(!gone);
+        m_btnToCharge.SetLabel(Ui.PriceText(offer.GoodID, 0));
+    }
+
+    void OnClickToChargeBtn() => ShopNetMsgMgr.Instance.ChargeCheckReq(D.DailySuperValueGiftCfg.GoodID, true);
+}
+
 /// <summary>Words that were found are laid beside each other, and what they say is worth something.</summary>
 public sealed partial class CollectWordsUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD, TimeLeft.Chinese, Mood.Lanterns)
 {

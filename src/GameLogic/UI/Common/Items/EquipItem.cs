@@ -158,6 +158,11 @@ public partial class EquipItem : RewardItemEx
     {
         if (info == null) return;
         if (IsWorn(info) && GameEvent.IsHeard(IFashionUI_Event.ShowFashionTipsUI)) GameEvent.Get<IFashionUI>().ShowFashionTipsUI(info, 1, false);
+        else if (info.ConfigData?.GoodsConfig?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_FOR_SHOW) Ui.Open<HeadItemTipsUI>(tip =>
+        {
+            tip.Init(info);
+            tip.NeedBG(!isShowBtn);
+        });
         else if (hasRemain && UISys.Mgr.GetWindow<EquipPropertyTipsUI>() is { } open) open.SetOtherInfo(info, false);
         else Ui.Open<EquipPropertyTipsUI>(tip =>
         {

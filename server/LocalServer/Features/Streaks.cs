@@ -1,0 +1,81 @@
+using LocalServer.Network;
+using LocalServer.Players;
+using static ResDef.ActivityType;
+
+namespace LocalServer.Features;
+
+/// <summary>Events that pay for each day on which enough was topped up while they run.</summary>
+static class Streaks
+{
+    const string Reached = "reached";
+    const uint Target = 101;
+
+    sealed record Streak(ActivityType Activity, int Price, CSBootyAwardList[] Days);
+
+    /// <param name="Done">Days on which it was enough.</param>
+    sealed record State(Streak Streak, int Today, int Done, uint End, int[] Taken)
+    {
+        public byte IsEnough => (byte)(Today >= Streak.Price ? 1 : 0);
+        public IEnumerable<(int Day, CSBootyAwardList Awards)> Days => Streak.Days.Select((awards, i) => (i + 1, awards));
+    }
+
+    public static void Register(Router router)
+    {
+        Add<CSGetNewLianXuChargeAwardReq, CSGetNewLianXuChargeAwardRes>(router, ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, q => q.Day, (player, s) =>
+        {
+            player.Push(new CSNotifyNewLianXuChargeActCfg
+            {
+                BootyCfgCnt = s.Streak.Days.Length, BootyCfgList = [.. s.Days.Select(day => new CSNewLianXuChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards })],
+                ParamCfgCnt = 1, ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+            });
+            player.Push(new CSNotifyNewLianXuChargeActData { IsCharge = s.IsEnough, ChargeRMB = s.Today, ChargeDays = s.Done, NextRoundTime = s.End, AwardCnt = s.Taken.Length, AwardList = [.. s.Taken] });
+        });
+        Add<CSGetTianTianChargeAwardReq, CSGetTianTianChargeAwardRes>(router, ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, q => q.Day, (player, s) =>
+        {
+            player.Push(new CSNotifyTianTianChargeActCfg
+            {
+                BootyCfgCnt = s.Streak.Days.Length, BootyCfgList = [.. s.Days.Select(day => new CSTianTianChargeActCfgEntry { Day = day.Day, BootyAwardList = day.Awards })],
+                ParamCfgCnt = 1, ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+            });
+            player.Push(new CSNotifyTianTianChargeActData { IsCharge = s.IsEnough, ChargeRMB = s.Today, ChargeDays = s.Done, NextRoundTime = s.End, AwardCnt = s.Taken.Length, AwardList = [.. s.Taken] });
+        });
+        Add<CSGetSeniorLianXuChargeAwardReq, CSGetSeniorLianXuChargeAwardRes>(router, ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, q => q.Day, (player, s) =>
+        {
+            player.Push(new CSNotifySeniorLianXuChargeCfg
+            {
+                ShowBootyAwardList = s.Streak.Days[^1],
+                BootyCfgCnt = s.Streak.Days.Length, BootyCfgList = [.. s.Days.Select(day => new CSSeniorLianXuChargeCfgEntry { Day = day.Day, BootyAwardList = day.Awards })],
+                ParamCfgCnt = 1, ParamCfgList = [new() { FuncID = Target, FuncValue = (uint)s.Streak.Price }],
+            });
+            player.Push(new CSNotifySeniorLianXuChargeData { IsCharge = s.IsEnough, ChargeRMB = s.Today, ChargeDays = s.Done, NextRoundTime = s.End, AwardCnt = s.Taken.Length, AwardList = [.. s.Taken] });
+        });
+    }
+
+    static void Add<Q, R>(Router router, ActivityType type, Func<Q, int> day, Action<Player, State> push) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
+    {
+        void Tell(Player player)
+        {
+            if (Read(player, type) is { } state) push(player, state);
+        }
+        router.Open(type);
+        router.Entered += Tell;
+        router.Changed += player =>
+        {
+            if (Read(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0))) push(player, state);
+        };
+        new Activity(router, type, Tell).Claim<Q, R>((player, _, q) => Read(player, type) is not { } state ? []
+            : state.Days.Where(one => one.Day == day(q)).Select(one => new Claim(Key(one.Day), state.Done >= one.Day, one.Awards.AwardItem)));
+    }
+
+    static string Key(int day) => $"day {day}";
+
+    /// <summary>Also counts the present day as soon as it is enough.</summary>
+    static State? Read(Player player, ActivityType type)
+    {
+        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run) return null;
+        var (streak, counts) = (player.Server.Authored.List<Streak>("Streaks").First(one => one.Activity == type), role.CountsIn(run));
+        int today = (int)role.Counts.Today(Charges.ChargedMoney);
+        if (today >= streak.Price && counts.Today(Reached) == 0) counts.Add(Reached);
+        return new(streak, today, (int)counts.Ever(Reached), run.EndTime, [.. Enumerable.Range(1, streak.Days.Length).Where(day => counts.Ever(Key(day)) > 0)]);
+    }
+}
