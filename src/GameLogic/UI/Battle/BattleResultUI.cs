@@ -52,7 +52,7 @@ public partial class BattleResultUI : UIWindow
         m_stages.Root.Show(!BattleSys.Instance.CountsDamage);
         m_goDamage.Show(BattleSys.Instance.CountsDamage);
         m_textDamage.Set(DamageOf(resData));
-        if (BattleSys.Instance.CountsDamage) m_textWon.Set(UiCaptions.Translate("战果已记下|Well Fought"));
+        m_textWon.Set(UiCaptions.Translate(BattleSys.Instance.CountsDamage ? "战果已记下|Well Fought" : "挑战成功|Victory"));
         m_goDefeat.Show(resData is { DefeatGlobal: > 0, Stage: > 0 });
         m_textDefeat.Set($"{resData.DefeatGlobal}%");
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
