@@ -155,5 +155,4 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool PerosonalGiftOpen() => false;
     public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();
-    public bool WeekendShopIsHaveRed() => false;
 }
