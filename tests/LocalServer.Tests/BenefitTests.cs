@@ -82,6 +82,22 @@ public class BenefitTests
     }
 
     [Fact]
+    public async Task Ten_searches_find_ten_things_and_each_costs_more()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        client.Send(new CSGMReq { input = "openact charge" });
+        client.Until<CSGMRes>();
+        CSIslandGiftDrawRes Search() => client.Ask<CSIslandGiftDrawRes>(new CSIslandGiftDrawReq());
+        role.Diamond = 19;
+        Assert.Equal((0, 14u, NotEnough), (Search().Result.Ret, role.Diamond, Search().Result.Ret));
+        role.Diamond = 695;
+        Assert.Equal(9, Enumerable.Range(0, 9).Select(_ => Search().HitCellID).Distinct().Count(cell => cell > 0));
+        Assert.Equal((0u, NoneLeft), (role.Diamond, Search().Result.Ret));
+    }
+
+    [Fact]
     public async Task Packs_cost_what_they_say_and_run_out()
     {
         using var world = new World(developer: true);

@@ -32,6 +32,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyTianTianChargeActData>(D.Update);
         On<CSNotifySeniorLianXuChargeCfg>(D.Update);
         On<CSNotifySeniorLianXuChargeData>(D.Update);
+        On<CSNotifyIslandGiftCfg>(D.Update);
+        On<CSNotifyIslandGiftData>(D.Update);
         On<CSNotifyWeekendCommodityConfig>(D.Update);
         On<CSNotifyWeekendGiftData>(D.Update);
         On<CSDeliverWeekendCommodityRes>(m => Ui.ShowAwards(m.BootyAwardList));
@@ -72,6 +74,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void SendFestivalExchangeExchangeReq(uint dangwei) => Request(new CSFestivalExchangeExchangeReq { DangWei = dangwei });
 
     public void SendGetDailySuperValueFreeGiftReq() => Request(new CSGetDailySuperValueFreeGiftReq());
+
+    public void IslandGiftDrawReq() => Request(new CSIslandGiftDrawReq(), GameEvent.Get<IWelfareUI>().SendTruningGiftData, awards: false);
 
     public void WeekendCommodityFillReq(uint pack, uint pick, uint box) => Request(new CSWeekendCommodityFillReq { CommodityID = pack, ItemBoxID = box, ItemID = (int)pick });
     public void WeekendCommodityBuyReq(uint pack) => Request(new CSWeekendCommodityBuyReq { CommodityID = pack });
