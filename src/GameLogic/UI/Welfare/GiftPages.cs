@@ -32,12 +32,6 @@ public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.
     protected override string Sub => UiCaptions.Translate("隔夜不留|None is kept overnight");
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDailySuperValueGiftData, IShopLogicEvent_Event.OnShopDataChange);
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        ShopDataMgr.Instance.UpdateDataFromSrv();
-    }
-
     public override void Refresh()
     {
         var (offer, state) = (D.DailySuperValueGiftCfg, D.DailySuperValueGiftData);

@@ -8,12 +8,6 @@ public sealed partial class WeekendShopUI() : ActivityPage(ActivityType.ACTIVITY
     protected override string Sub => UiCaptions.Translate("篮子他出，东西你挑|His baskets, your choice");
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnWeekendShopDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        ShopDataMgr.Instance.UpdateDataFromSrv();
-    }
-
     public override void Refresh() => m_packs.Fill(D.WeekendCommodityConfig.CommodityData.OrderBy(pack => D.GetWeekendLeft(pack) == 0), (row, pack) => row.Draw(pack));
 }
 

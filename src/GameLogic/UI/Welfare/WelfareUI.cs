@@ -14,6 +14,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 
     protected override void OnCreate()
     {
+        ShopDataMgr.Instance.UpdateDataFromSrv();   // what its pages sell
         (ActivityType Type, Tab Tab)[] all =
         [
             (ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, new Tab<SuccessiveDayChargeUI>((int)Welfare_SuccessiveTotalCharge, ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE, Red: D.CheckSuccessiveChargeDayRed, Icon: "calendar")),
