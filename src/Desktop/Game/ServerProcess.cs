@@ -12,9 +12,9 @@ sealed class ServerProcess : IDisposable
 
     readonly string m_program, m_arguments;
     readonly TaskCompletionSource<string?> m_address = new();
-    readonly int m_port = FreePort();
     readonly AutoResetEvent m_heard = new(false);
     Process? m_process;
+    int m_port;
     /// <summary>Starts in a row that ended without a word.</summary>
     int m_failures;
     bool m_ended;
@@ -23,7 +23,7 @@ sealed class ServerProcess : IDisposable
     public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide)
     {
         m_program = program;
-        m_arguments = $"\"{program}\" --port {m_port} --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}{(guide ? " --guide" : "")}";
+        m_arguments = $"\"{program}\" --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}{(guide ? " --guide" : "")}";
         Start();
     }
 
@@ -60,9 +60,11 @@ sealed class ServerProcess : IDisposable
     void Start()
     {
         if (m_ended) return;
+        // while nobody knows the port yet, somebody else may have taken it
+        if (!IsUp) m_port = FreePort();
         var process = new Process
         {
-            StartInfo = new ProcessStartInfo(Environment.ProcessPath is { } host && host.EndsWith("dotnet") ? host : "dotnet", m_arguments)
+            StartInfo = new ProcessStartInfo(Environment.ProcessPath is { } host && host.EndsWith("dotnet") ? host : "dotnet", $"{m_arguments} --port {m_port}")
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,

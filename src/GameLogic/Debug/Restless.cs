@@ -64,8 +64,10 @@ public sealed class Restless : SoberPlayer
             yield return null;
         }
         Rest();
+        Dev.Look(true);
         yield return Later.EndOfFrame;
         if (wrong != null) Dev.Picture("restless");
+        Dev.Look(false);
         if (wrong != null) Log.Error($"restless after {m_rounds} rounds, last {m_last}: {wrong}");
         else Log.Info($"restless: {m_rounds} rounds without a fault, in {string.Join(", ", m_seen)}");
         if (m_alone) App.Quit(wrong == null ? 0 : 1);

@@ -33,6 +33,7 @@ public sealed class GameMonster : GameActor
         Display.AddModel(ModelType.MainModelType);
         AddCmpt<SkillImpactCmptVisual>()!.InitMonster(m_cfg);
         AddCmpt<ActorWeightVisual>();
+        if (IsBoss()) AddCmpt<BossVeilVisual>();
         if (BattleSys.Instance.IsIslandAdventure) AddCmpt<IslandMark>();
         if (IsBoss() ? !GameRuntime.IsSkillEditor && m_cfg.IsShowBossHp != 0 : !BattleSys.Instance.IsForever && m_cfg.IsHideHpBar != 1) AddCmpt<HpBar>();
     }

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What gives a monster weight: it comes out of a ring on the ground, a blow stops it for a moment, the last one throws it.</summary>
 public sealed class ActorWeightVisual : ActorCmpt
 {
-    const string ArriveEffect = "Effect/Common/arrive", FellEffect = "Effect/Common/felled";
+    const string ArriveEffect = "Effect/Common/arrive", BossArriveEffect = "Effect/Boss/arrive", FellEffect = "Effect/Common/felled";
     const float ArriveTime = 0.7f, StopTime = 0.07f, Jolt = 0.12f, ThrowTime = 0.32f, ThrowWay = 1.3f, ThrowHeight = 0.7f, EffectTime = 1.2f;
 
     Vector3 m_way;
@@ -16,7 +16,9 @@ public sealed class ActorWeightVisual : ActorCmpt
 
     protected override void OnBegin()
     {
-        EffectSys.Instance.CreateWorldPosEffect(ArriveEffect, OwnActor.Position with { Y = 0 }, Vector3.UnitZ, OwnActor.IsBoss() ? 2 : 1, EffectTime);
+        bool isBoss = OwnActor.IsBoss();
+        EffectSys.Instance.CreateWorldPosEffect(isBoss ? BossArriveEffect : ArriveEffect, OwnActor.Position with { Y = 0 }, Vector3.UnitZ, 1, EffectTime);
+        if (isBoss) BattleSys.Instance.CameraMgr.Shake(CameraShakeType.eCritHit4);
         RequestLoopUpdate();
     }
 

@@ -148,7 +148,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         var level = Battle.GetLevelMgr();
         bool isOver = BattleCoreSys.Instance.IsCurrBattleFinish && !m_isGateOpen;
-        if (Battle.CurChapterType != ChapterType.CHAPTER_TYPE_NORMAL || !level.IsLoadedStatus || isOver || EnemyLives()) m_calmSince = GameTime.time;
+        if (Battle.CurChapterType != ChapterType.CHAPTER_TYPE_NORMAL && !m_isGateOpen || !level.IsLoadedStatus || isOver || EnemyLives()) m_calmSince = GameTime.time;
         m_goWay.Show(GameTime.time - m_calmSince > CalmBeforeArrow && !(m_isGateOpen && Battle.IsHellLevel));
     }
 
