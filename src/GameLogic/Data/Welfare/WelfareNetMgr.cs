@@ -21,6 +21,7 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSGetCumuChargeDataRes>(D.Update);
         On<CSNotifyLevelLimitGiftCfg>(D.Update);
         On<CSNotifyLevelLimitGiftData>(D.Update);
+        On<CSNotifyChaoZhiLiBaoActCfg>(D.Update);
         On<CSNotifyFestivalExchangeCfg>(D.Update);
         On<CSNotifyFestivalExchangeData>(D.Update);
         On<CSNotifyLianXuChargeActCfg>(D.Update);

@@ -35,7 +35,7 @@ public sealed partial class WeekendShopUIItem : UIWindowWidget
                 else if (award != null) Ui.ShowItem(award);
             });
         });
-        m_claim.Set(left == 0 ? null : !full ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP, Dot: free) : free ? new(ID_LABEL_WEEKEND_SHOP_FREE, Dot: true) : new(0, Price: Ui.PriceText(pack.CommodityID, pack.Price)), () =>
+        m_claim.Set(left == 0 ? null : !full ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP, Dot: free) : free ? new(ID_LABEL_WEEKEND_SHOP_FREE, Dot: true) : new(0, Price: Ui.PriceMark(pack.CommodityID, pack.Price)), () =>
         {
             if (!full) Choose(pack, pack.ItemBoxList.First(box => D.GetWeekendPick(pack.CommodityID, box.ItemBoxID) == 0).ItemBoxID);
             else if (free) WelfareNetMgr.Instance.WeekendCommodityBuyReq(pack.CommodityID);

@@ -26,6 +26,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
             (ACTIVITY_TYPE_CONSUME_GIFT, new Tab<LimitChargUI>((int)Welfare_LimitTimeCharge, ID_LABEL_WELFARE_TAB_TOTALCOST, Red: D.IsHavaDoneActive, Icon: "coin-jar")),
             (ACTIVITY_TYPE_LIANXU_CHARGE, new Tab<LianXuChargeUI>((int)Welfare_LianXuCharge, ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE, Red: D.CheckLianXuRedNode, Icon: "diamonds-case")),
             (ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")),
+            (ACTIVITY_TYPE_CHAOZHILIBAO, new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")),
             (ACTIVITY_TYPE_FESTIVAL_SIGN, new Tab<ContinuouLoginUI>((int)Welfare_ContinueLogin, ID_LABEL_WELFARE_TAB_LOGIN, Red: D.IsNeedFestivalSignRed, Icon: "lantern")),
             (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Red: D.CheckCanOperateIslandGift, Icon: "island")),
             (ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, new Tab<DailySuperValueGiftUI>((int)Welfare_DailySuperValueGiftGroup, ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, Red: D.CheckDailySuperValueGiftRed, Icon: "pouch")),
