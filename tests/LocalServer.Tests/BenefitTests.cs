@@ -60,6 +60,44 @@ public class BenefitTests
     }
 
     [Fact]
+    public async Task A_basket_is_sold_once_its_boxes_are_chosen()
+    {
+        const uint free = 9500, paid = 9501, voucher = 200301, open = 2;
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        role.Items[voucher] = 5;
+        client.Send(new CSGMReq { input = "openact charge" });
+        client.Until<CSGMRes>();
+        int Choose(uint pack, uint box, int what) => client.Try(new CSWeekendCommodityFillReq { CommodityID = pack, ItemBoxID = box, ItemID = what });
+        int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = paid });
+        int Take(uint pack) => client.Try(new CSWeekendCommodityBuyReq { CommodityID = pack });
+        Assert.DoesNotContain(0, (int[])[Buy(), Take(free), Choose(paid, 1, 1), Choose(paid, open, 9), Choose(paid, 0, 1)]);
+        Assert.Equal((0, 0), (Choose(paid, open, 4), Choose(free, open, 1)));
+        long pouches = role.Items.GetValueOrDefault(210602u);
+        Assert.Equal((0, pouches + 1), (Buy(), role.Items[210602]));
+        Assert.Equal((0, NoneLeft, 3), (Buy(), Buy(), role.Items[voucher]));
+        Assert.Equal((0, NoneLeft), (Take(free), Take(free)));
+        Assert.NotEqual(0, Take(paid));
+    }
+
+    [Fact]
+    public async Task Ten_searches_find_ten_things_and_each_costs_more()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        client.Send(new CSGMReq { input = "openact charge" });
+        client.Until<CSGMRes>();
+        CSIslandGiftDrawRes Search() => client.Ask<CSIslandGiftDrawRes>(new CSIslandGiftDrawReq());
+        role.Diamond = 19;
+        Assert.Equal((0, 14u, NotEnough), (Search().Result.Ret, role.Diamond, Search().Result.Ret));
+        role.Diamond = 695;
+        Assert.Equal(9, Enumerable.Range(0, 9).Select(_ => Search().HitCellID).Distinct().Count(cell => cell > 0));
+        Assert.Equal((0u, NoneLeft), (role.Diamond, Search().Result.Ret));
+    }
+
+    [Fact]
     public async Task Packs_cost_what_they_say_and_run_out()
     {
         using var world = new World(developer: true);

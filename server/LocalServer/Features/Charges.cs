@@ -9,7 +9,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1, LuxurySignIn = 28, BraveOrder = 83, FairPack = 49;
+    const int Diamonds = 1, ValuePack = 4, LuxurySignIn = 28, BraveOrder = 83, FairPack = 49, WeekendPack = 95;
     const string Currency = "CNY";
 
     /// <summary>Counted without what a first purchase gives on top.</summary>
@@ -19,14 +19,19 @@ static class Charges
 
     public static void Register(Router router)
     {
-        router.Open(ActivityType.ACTIVITY_TYPE_COUPON);
+        router.Open(ActivityType.ACTIVITY_TYPE_COUPON, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO);
         router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) =>
         {
             // what only money buys is on no shelf where nobody can pay it
             List<CSGoodsInfoEntry> goods = [.. Goods(player.Server).Where(goods => goods.Coupon > 0 || goods.Price == 0 || player.Server.Options.Developer)];
             return new() { GoodsCount = (uint)goods.Count, GoodsList = goods };
         });
-        router.Entered += Tell;
+        router.Entered += player =>
+        {
+            Tell(player);
+            uint[] packs = [.. OfKind(player.Server, ValuePack).Select(pack => pack.GoodsID)];
+            player.Push(new CSNotifyChaoZhiLiBaoActCfg { GoodCnt = (uint)packs.Length, GoodIDList = [.. packs] });
+        };
         router.Rule<CSChargeCheckReq, CSChargeCheckRes>((player, role, q, reply) =>
         {
             reply.GoodId = q.GoodId;
@@ -71,7 +76,9 @@ static class Charges
     {
         if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
-        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)) return Refusal.NotRunning;
+        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)
+            || goods.GoodType == ValuePack && Calendar.RunOf(role, server, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO) == null) return Refusal.NotRunning;
+        if (goods.GoodType == WeekendPack) return WeekendPacks.Check(server, role, id);
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
         return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought || PrivilegeCards.IsSettled(server, role, id) ? Refusal.NoneLeft : Refusal.None;
     }
@@ -122,6 +129,7 @@ static class Charges
         List<CSBootyAwardItem> awards = [.. goods.BootyList.AwardItem];
         if (goods.GoodType == Diamonds) role.Counts.Add(ChargedDiamonds, goods.Param1);
         if (goods.GoodType == Diamonds) awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = goods.Param1 + (first ? goods.Param2 : 0) });
+        if (goods.GoodType == WeekendPack) awards.AddRange(WeekendPacks.Take(player.Server, role, goods.GoodsID));
         var given = Rewards.Grant(player, awards);
         if (goods.GoodType == LuxurySignIn)
         {

@@ -13,6 +13,7 @@ public sealed partial class WelfareDataMgr
         public CSGetCumuChargeDataRes Charged = new();
         public CSNotifyLevelLimitGiftCfg Packs = new();
         public CSNotifyLevelLimitGiftData PacksBought = new();
+        public uint[] ValuePacks = [];
         public CSNotifyFestivalExchangeCfg Words = new();
         public CSNotifyFestivalExchangeData WordsUsed = new();
     }
@@ -82,6 +83,10 @@ public sealed partial class WelfareDataMgr
     public IEnumerable<CSLevelLimitGiftCfgEntry> LevelLimitGiftCfgs => G.Packs.GiftDataList.Take(G.Packs.GiftCnt);
     public uint GetBuyCntByDangwei(uint pack) => G.PacksBought.LevelLimitGiftList.Take(G.PacksBought.GiftCnt).FirstOrDefault(bought => bought.DangWei == pack)?.BuyCnt ?? 0;
     public bool IsNeedLevelLimitGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) && LevelLimitGiftCfgs.Any(pack => pack.CurrencyCnt == 0 && GetBuyCntByDangwei(pack.DangWei) < pack.MaxBuyCnt);
+
+    public void Update(CSNotifyChaoZhiLiBaoActCfg m) => G.ValuePacks = [.. m.GoodIDList.Take((int)m.GoodCnt)];
+    /// <summary>Those that the shop knows.</summary>
+    public List<GiftBagData> GetChaozhiGiftData() => [.. G.ValuePacks.Select(ShopDataMgr.Instance.GetChaoZhiGiftBagDatas).OfType<GiftBagData>().OrderBy(pack => pack.SortVal)];
 
     // ---- words that make a phrase
     public void Update(CSNotifyFestivalExchangeCfg m) => G.Words = m;

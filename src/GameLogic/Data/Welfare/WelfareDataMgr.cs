@@ -124,7 +124,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public AstrologyActData AstrologyActData { get; } = new();
     public bool CheckCanOperateGrowFund() => false;
-    public bool CheckCanOperateIslandGift() => false;
     public bool CheckCanOperateMergeServer() => false;
     public bool CheckCanOperateSuperValueFund() => false;
     public bool CheckDiamondWeekCardIsOpen() => false;
@@ -155,5 +154,4 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool PerosonalGiftOpen() => false;
     public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();
-    public bool WeekendShopIsHaveRed() => false;
 }

@@ -21,6 +21,7 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSGetCumuChargeDataRes>(D.Update);
         On<CSNotifyLevelLimitGiftCfg>(D.Update);
         On<CSNotifyLevelLimitGiftData>(D.Update);
+        On<CSNotifyChaoZhiLiBaoActCfg>(D.Update);
         On<CSNotifyFestivalExchangeCfg>(D.Update);
         On<CSNotifyFestivalExchangeData>(D.Update);
         On<CSNotifyLianXuChargeActCfg>(D.Update);
@@ -32,6 +33,11 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyTianTianChargeActData>(D.Update);
         On<CSNotifySeniorLianXuChargeCfg>(D.Update);
         On<CSNotifySeniorLianXuChargeData>(D.Update);
+        On<CSNotifyIslandGiftCfg>(D.Update);
+        On<CSNotifyIslandGiftData>(D.Update);
+        On<CSNotifyWeekendCommodityConfig>(D.Update);
+        On<CSNotifyWeekendGiftData>(D.Update);
+        On<CSDeliverWeekendCommodityRes>(m => Ui.ShowAwards(m.BootyAwardList));
         On<CSNotifyDailySuperValueGiftCfg>(D.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
         On<CSNotifyChargeBooty>(m =>
@@ -69,6 +75,11 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void SendFestivalExchangeExchangeReq(uint dangwei) => Request(new CSFestivalExchangeExchangeReq { DangWei = dangwei });
 
     public void SendGetDailySuperValueFreeGiftReq() => Request(new CSGetDailySuperValueFreeGiftReq());
+
+    public void IslandGiftDrawReq() => Request(new CSIslandGiftDrawReq(), GameEvent.Get<IWelfareUI>().SendTruningGiftData, awards: false);
+
+    public void WeekendCommodityFillReq(uint pack, uint pick, uint box) => Request(new CSWeekendCommodityFillReq { CommodityID = pack, ItemBoxID = box, ItemID = (int)pick });
+    public void WeekendCommodityBuyReq(uint pack) => Request(new CSWeekendCommodityBuyReq { CommodityID = pack });
 
     /// <param name="isDaily">For one day, not for so many.</param>
     public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond });

@@ -266,8 +266,6 @@ public sealed partial class FiveElementBuyGiftUI : PanelWindow
 
     internal static bool HasFree => Gifts.Any(pair => pair.Goods.Price == 0 && pair.Gift.BuyCnt < pair.Gift.LimitCnt);
 
-    static string PriceOf(CSGoodsInfoEntry goods) => Ui.Vouchers(goods.GoodsID) is > 0 and var vouchers ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)}{vouchers}" : Ui.PriceText(goods.GoodsID, (uint)goods.Price);
-
     protected override void RegisterEvent() => RefreshOn(IFiveElementCellarUI_Event.UpdtaFiveElemBuyGiftData, IShopLogicEvent_Event.OnShopDataChange);
     protected override void OnCreate() => ShopNetMsgMgr.Instance.QueryGoodsInfoReq();
 
@@ -275,7 +273,7 @@ public sealed partial class FiveElementBuyGiftUI : PanelWindow
     {
         var (gift, goods) = pair;
         bool free = goods.Price == 0;
-        row.Draw($"{gift.BuyCnt}/{gift.LimitCnt}", goods.BootyList, gift.BuyCnt >= gift.LimitCnt ? null : new(ID_LABEL_ACHIEVE_GET, Dot: free, Price: free ? null : PriceOf(goods)), () =>
+        row.Draw($"{gift.BuyCnt}/{gift.LimitCnt}", goods.BootyList, gift.BuyCnt >= gift.LimitCnt ? null : new(ID_LABEL_ACHIEVE_GET, Dot: free, Price: free ? null : Ui.PriceMark(goods.GoodsID, (uint)goods.Price)), () =>
         {
             if (free) ImmortalCelebrationNetMgr.Instance.SendImmortalCelebrationBuyGiftReq(goods.GoodsID);
             else ShopNetMsgMgr.Instance.ChargeCheckReq(goods.GoodsID, true);

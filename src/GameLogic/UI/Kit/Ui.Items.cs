@@ -20,6 +20,9 @@ public static partial class Ui
         => Vouchers(goodsId) is > 0 and var vouchers ? UiCaptions.Translate(vouchers == 1 ? "1 张代金券|1 voucher" : $"{vouchers} 张代金券|{vouchers} vouchers")
             : ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods ? PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2) : PriceText((int)price, "", "");
 
+    /// <summary>The same, short enough for the button of a row.</summary>
+    public static string PriceMark(uint goodsId, uint price) => Vouchers(goodsId) is > 0 and var vouchers ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)}{vouchers}" : PriceText(goodsId, price);
+
     /// <summary>So much money, as goods of that price cost it.</summary>
     public static string SumText(int money) => ShopDataMgr.Instance.GetGoodOfPrice(money) is { } goods ? PriceText(goods.GoodsID, (uint)money) : PriceText(money, "", "");
 

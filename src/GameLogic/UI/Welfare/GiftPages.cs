@@ -24,6 +24,21 @@ public sealed partial class SuperGiftUI() : ActivityPage(ActivityType.ACTIVITY_T
     }
 }
 
+/// <summary>Packs for money, far below their worth.</summary>
+public sealed partial class SuperCashGiftUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO, 0, TimeLeft.Chinese, Mood.Moon, new(5844))
+{
+    protected override string Sub => UiCaptions.Translate("这个价，别告诉别人|Do not tell anybody the price");
+    protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
+
+    public override void Refresh()
+    {
+        static int Left(GiftBagData pack) => pack.HisLimitNum - (ShopDataMgr.Instance.GetChargeDataEntry((int)pack.GoodsID)?.BuyNum ?? 0);
+        m_rows.Fill(WelfareDataMgr.Instance.GetChaozhiGiftData().OrderBy(pack => Left(pack) <= 0), (row, pack) =>
+            row.Draw(Ui.GetText(ID_LABEL_WELFARE_TAB_DISCOUNT, pack.GreatValue / 10f), pack.BootyList, Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
+                () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true), $"{pack.Name}  {Left(pack)}/{pack.HisLimitNum}"));
+    }
+}
+
 /// <summary>Four things for little once a day, and something for nothing.</summary>
 public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, 0, TimeLeft.Chinese, Mood.Sunset, new(5842))
 {
@@ -31,12 +46,6 @@ public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.
 
     protected override string Sub => UiCaptions.Translate("隔夜不留|None is kept overnight");
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDailySuperValueGiftData, IShopLogicEvent_Event.OnShopDataChange);
-
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        ShopDataMgr.Instance.UpdateDataFromSrv();
-    }
 
     public override void Refresh()
     {

@@ -171,5 +171,6 @@ public sealed class WelfareUIController : UiController
     {
         On(IWelfareUI_Event.ShowSignInUI, type => Ui.Open<SignInUI>(w => w.Init(type)));
         On(IWelfareUI_Event.ShowWelfareUI, _ => Ui.Open<WelfareUI>());
+        On(IWelfareUI_Event.ShowWeekendShopSelectUI, (pack, box) => Ui.Open<WeekendShopSelectUI>(w => w.RefreshUI(pack, box)));
     }
 }

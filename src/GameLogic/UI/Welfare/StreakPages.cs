@@ -13,12 +13,6 @@ public abstract class StreakPage(ActivityType activity, Mood mood, Who? who, Any
 
     protected override void RegisterEvent() => RefreshOn(news, IShopLogicEvent_Event.OnShopDataChange);
 
-    protected override void OnCreate()
-    {
-        base.OnCreate();
-        ShopDataMgr.Instance.UpdateDataFromSrv();
-    }
-
     protected void Draw(Rows<ClaimRow> rows, Action<int> claim)
     {
         var streak = Streak;

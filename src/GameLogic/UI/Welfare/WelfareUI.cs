@@ -10,21 +10,25 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataTotalChargeData,
         IWelfareUI_Event.UpdataLevelLimitGift, IWelfareUI_Event.UpdataCollectWordData, IWelfareUI_Event.RefreshNewLianXuCharge, IWelfareUI_Event.RefreshTianTianCharge, IWelfareUI_Event.RefreshSeniorLianXuCharge,
-        IWelfareUI_Event.UpdateDailySuperValueGiftData, IWelfareUI_Event.RefreshLianXuCharge);
+        IWelfareUI_Event.UpdateDailySuperValueGiftData, IWelfareUI_Event.RefreshLianXuCharge, IWelfareUI_Event.OnWeekendShopDataChange, IWelfareUI_Event.RefreshIslandGiftRed);
 
     protected override void OnCreate()
     {
+        ShopDataMgr.Instance.UpdateDataFromSrv();   // what its pages sell
         (ActivityType Type, Tab Tab)[] all =
         [
             (ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, new Tab<SuccessiveDayChargeUI>((int)Welfare_SuccessiveTotalCharge, ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE, Red: D.CheckSuccessiveChargeDayRed, Icon: "calendar")),
             (ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, new Tab<TianTianChargeActUI>((int)Welfare_TianTianChargeAct, ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT, Red: D.CheckTianTianChargeDayRed, Icon: "lantern")),
             (ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, new Tab<SeniorLianXuChargeUI>((int)Welfare_SeniorLianXuCharge, ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT, Red: D.CheckSeniorLianXuChargeDayRed, Icon: "chest-royal")),
+            (ACTIVITY_TYPE_FESTIVAL_EXCHANGE, new Tab<CollectWordsUI>((int)Welfare_CollectWords, ID_LABEL_WELFARE_TAB_GUOQING, Red: D.CheckCanGetFestivalExchange, Icon: "tile-lamp")),
+            (ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, new Tab<WeekendShopUI>((int)Welfare_WeekendShop, ID_LABEL_WELFARE_WEEKEND_CHARGE, Red: D.WeekendShopIsHaveRed, Icon: "basket")),
             (ACTIVITY_TYPE_CHARGE_GIFT, new Tab<TotalChargGiftUI>((int)Welfare_TotalCharge, ID_LABEL_WELFARE_TAB_TOTALCHARGE, Red: D.CheckIsCanGetChargeEntry, Icon: "diamonds-pouch")),
             (ACTIVITY_TYPE_CONSUME_GIFT, new Tab<LimitChargUI>((int)Welfare_LimitTimeCharge, ID_LABEL_WELFARE_TAB_TOTALCOST, Red: D.IsHavaDoneActive, Icon: "coin-jar")),
             (ACTIVITY_TYPE_LIANXU_CHARGE, new Tab<LianXuChargeUI>((int)Welfare_LianXuCharge, ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE, Red: D.CheckLianXuRedNode, Icon: "diamonds-case")),
             (ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")),
-            (ACTIVITY_TYPE_FESTIVAL_EXCHANGE, new Tab<CollectWordsUI>((int)Welfare_CollectWords, ID_LABEL_WELFARE_TAB_GUOQING, Red: D.CheckCanGetFestivalExchange, Icon: "tile-lamp")),
+            (ACTIVITY_TYPE_CHAOZHILIBAO, new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")),
             (ACTIVITY_TYPE_FESTIVAL_SIGN, new Tab<ContinuouLoginUI>((int)Welfare_ContinueLogin, ID_LABEL_WELFARE_TAB_LOGIN, Red: D.IsNeedFestivalSignRed, Icon: "lantern")),
+            (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Red: D.CheckCanOperateIslandGift, Icon: "island")),
             (ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, new Tab<DailySuperValueGiftUI>((int)Welfare_DailySuperValueGiftGroup, ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, Red: D.CheckDailySuperValueGiftRed, Icon: "pouch")),
         ];
         var open = all.Where(page => IsThere(page.Type)).ToList();
