@@ -74,14 +74,20 @@ public sealed partial class TaskLiftPage() : FairPage(Mood.Maples, null, IImmort
 }
 
 /// <summary>One pack each day is free, others cost money.</summary>
-public sealed partial class WelfareGiftPage() : FairPage(Mood.Market, new(5814), IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged)
+public sealed partial class WelfareGiftPage() : FairPage(Mood.Market, new(5814), IImmortalCelebrationUI_Event.OnImmortalCelebrationGiftDataChanged, IShopUI_Event.OnQueryGoodsInfoRes)
 {
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ShopNetMsgMgr.Instance.QueryGoodsInfoReq();   // it knows how many vouchers each costs
+    }
+
     protected override string Sub => Translate("每样每天一份|One of each a day");
 
     public override void Refresh() => m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0).ThenBy(gift => gift.GiftID), (row, gift) =>
     {
         bool free = gift.SalePrice == 0;
-        row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : $"¥{gift.SalePrice}", gift.BootyAwardList, D.Left(gift) == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"¥{gift.SalePrice}"), () =>
+        row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : $"{D.Left(gift)}/{gift.LimitCnt}", gift.BootyAwardList, D.Left(gift) == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: Ui.PriceMark(gift.GiftID, gift.SalePrice)), () =>
         {
             if (D.Left(gift) == 0) return;
             if (free) Net.SendImmortalCelebrationBuyGiftReq(gift.GiftID);
