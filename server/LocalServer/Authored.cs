@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -19,14 +20,15 @@ sealed class Authored(bool english)
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
         Converters = { new Text(english), new Awards() },
     };
-    readonly Dictionary<string, object> m_read = [];
+    readonly ConcurrentDictionary<string, object> m_read = [];
 
     /// <summary>Shared by all players: send copies of what changes.</summary>
     public IReadOnlyList<T> List<T>(string name)
     {
+        if (m_read.TryGetValue(name, out object? known)) return (List<T>)known;
         lock (m_read)
         {
-            if (m_read.TryGetValue(name, out object? known)) return (List<T>)known;
+            if (m_read.TryGetValue(name, out known)) return (List<T>)known;
             var list = new List<T>();
             foreach (string file in s_files.Where(file => file == $"World.{name}.json" || file.StartsWith($"World.{name}.", StringComparison.Ordinal)))
             {

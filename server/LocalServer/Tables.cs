@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace LocalServer;
@@ -5,7 +6,8 @@ namespace LocalServer;
 /// <summary>The same tables as the client's.</summary>
 sealed class Tables(string content, bool english) : TableSource
 {
-    readonly Dictionary<Type, object> m_rows = [];
+    // hundreds of players ask at once: only what is not read yet is waited for
+    readonly ConcurrentDictionary<Type, object> m_rows = [];
 
     public string EncryptKey { get; } = ReadKey(content);
 
@@ -24,11 +26,8 @@ sealed class Tables(string content, bool english) : TableSource
     /// <summary>All rows of a table, read once.</summary>
     public IReadOnlyList<T> Rows<T>() where T : class, BProtoBaseStruct, new()
     {
-        lock (m_rows)
-        {
-            if (!m_rows.TryGetValue(typeof(T), out object? rows)) m_rows[typeof(T)] = rows = Read<T>() ?? [];
-            return (List<T>)rows;
-        }
+        if (m_rows.TryGetValue(typeof(T), out object? known)) return (List<T>)known;
+        lock (m_rows) return (List<T>)m_rows.GetOrAdd(typeof(T), _ => Read<T>() ?? []);
     }
 
     public float Param(FuncIdDef id)

@@ -23,7 +23,14 @@ static class Functions
     static CSGuideFuncOpenedRes Told(uint[] open) => new() { FuncOpenedCnt = open.Length, FuncOpenedList = open };
 
     public static uint[] Open(Role role, Server server) => [.. Rows(server).Where(row => IsOpen(role, server, row)).Select(row => row.FuncID)];
-    public static bool IsOpen(Role role, Server server, FuncType function) => Rows(server).Any(row => row.FuncID == (uint)function && IsOpen(role, server, row));
+    public static bool IsOpen(Role role, Server server, FuncType function)
+    {
+        if (!server.Router.Functions.Contains(function)) return false;
+        foreach (var row in server.Tables.Rows<FuncOpenConfig>())
+            if (row.FuncID == (uint)function) return IsOpen(role, server, row);
+        return false;
+    }
+
 
     static IEnumerable<FuncOpenConfig> Rows(Server server) => server.Tables.Rows<FuncOpenConfig>().Where(row => server.Router.Functions.Contains((FuncType)row.FuncID));
     static bool IsOpen(Role role, Server server, FuncOpenConfig row) => role.HasEverything || role.Level >= row.OpenLevel && role.Age >= row.CreateRoleDays
