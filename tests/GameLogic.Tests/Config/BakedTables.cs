@@ -52,8 +52,9 @@ static class BakedTables
     /// <summary>The game's own rows of a table, wherever they stand.</summary>
     static void Remove(string file, string table)
     {
-        if (Path.GetFileNameWithoutExtension(file) == table) File.Delete(file);
-        else if (File.ReadAllText(file) is var text && text.Contains($"[{table}]")) File.WriteAllText(file, Regex.Replace(text, $@"^\[{table}\][^\[]*", "", RegexOptions.Multiline));
+        string text = File.ReadAllText(file), left = Regex.Replace(text, $@"^\[{table}\][^\[]*", "", RegexOptions.Multiline);
+        if (Path.GetFileNameWithoutExtension(file) == table || text.Contains('[') && !left.Contains('[')) File.Delete(file);
+        else if (left != text) File.WriteAllText(file, left);
     }
 
     static string Repository([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../.."));
