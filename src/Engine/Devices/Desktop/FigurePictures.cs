@@ -11,7 +11,7 @@ namespace Engine;
 sealed unsafe class FigurePictures
 {
     const int Step = 32, Margin = 6, MostPages = 6, Rest = 60, CullFront = 0, CullBack = 1;
-    const float Density = 2, SlowFrame = 0.025f, FastFrame = 0.018f, LineWidth = 1.25f, RowSeen = 0.8f, LongestFall = 1.1f;
+    const float Density = 2, SlowFrame = 0.015f, FastFrame = 0.012f, LineWidth = 1.25f, RowSeen = 0.8f, LongestFall = 1.1f;
 
     static readonly Color night = new(0.06f, 0.08f, 0.20f, 0.42f);
     static readonly Vector2 usualFall = new(0.52f, 0.42f);
