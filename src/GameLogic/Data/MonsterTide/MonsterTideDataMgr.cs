@@ -27,7 +27,7 @@ public sealed class MonsterTideDataMgr : BaseLogicSys<MonsterTideDataMgr>
     public override void OnRoleLogout()
     {
         m_chapters.Clear();
-        RerandomSkillCount = 0;
+        RerandomSkillCount = m_lastClickTime = 0;
     }
 
     public void OnNotifyBeastTideData(CSNotifyBeastTideData res)
