@@ -60,11 +60,12 @@ static class ActivityTasks
         router.Claim<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, q) => Plans(player).Where(plan => plan.Task.TaskType == q.TaskType).Select(plan => plan.Claim(player.Role!)));
     }
 
-    static IEnumerable<Plan> Plans(Player player) => player.Server.Authored.List<Plan>("Tasks").Where(plan => plan.Func == 0 || Functions.IsOpen(player.Role!, player.Server, plan.Func)).Select(plan => plan.At(Passed(player.Role!)));
+    static IReadOnlyList<Plan> All(Player player) => player.Server.Authored.List<Plan>("Tasks");
+    static IEnumerable<Plan> Plans(Player player) => All(player).Where(plan => plan.Func == 0 || Functions.IsOpen(player.Role!, player.Server, plan.Func)).Select(plan => plan.At(Passed(player.Role!)));
     static int Passed(Role role) => role.OpenChapter - 1;
 
     /// <summary>Those whose award the role has taken.</summary>
-    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => Plans(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
+    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => All(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
 
     static void Tell(Player player, bool all)
     {
