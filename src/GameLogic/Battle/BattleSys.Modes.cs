@@ -27,15 +27,32 @@ public sealed partial class BattleSys
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
     /// <summary>Nobody beats him; it counts what he has lost.</summary>
     public bool CountsDamage => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS) || Is(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS);
-    /// <summary>Others are over with their one stage, or go on by themselves.</summary>
-    public bool HasGates => !IsMiJing && !IsForever && !IsGuardBlitz && !IsPengPengTuTeng && !IsTanShe && !IsIslandAdventure;
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
-    public bool NeedShowPlayerHpBar => !IsPengPengTuTeng && !IsIslandAdventure;
 
-    /// <summary>Some games on the side know no gold.</summary>
-    public bool HasGold => CurChapterType is not (ChapterType.CHAPTER_TYPE_PVP or ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_GUARD_BLITZ or ChapterType.CHAPTER_TYPE_PENGPENGTUTENG
-        or ChapterType.CHAPTER_TYPE_FOREVER or ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE or ChapterType.CHAPTER_TYPE_TANSHE or ChapterType.CHAPTER_TYPE_BEAST_TIDE or ChapterType.CHAPTER_TYPE_MHZB);
+    /// <summary>What the story's fights have. Without gates a mode is over with its one stage, or goes on by itself.</summary>
+    [Flags]
+    enum Traits { None, Gold = 1, Gates = 2, Mana = 4, Moves = 8, Forms = 16, HpBar = 32, All = 63 }
+
+    Traits Has => CurChapterType switch
+    {
+        ChapterType.CHAPTER_TYPE_PVP => Traits.Gates | Traits.Moves | Traits.HpBar,
+        ChapterType.CHAPTER_TYPE_MIJING or ChapterType.CHAPTER_TYPE_FOREVER => Traits.Moves | Traits.Forms | Traits.HpBar,
+        ChapterType.CHAPTER_TYPE_GUARD_BLITZ => Traits.Mana | Traits.Moves | Traits.Forms | Traits.HpBar,
+        ChapterType.CHAPTER_TYPE_PENGPENGTUTENG => Traits.Mana,
+        ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE => Traits.None,
+        ChapterType.CHAPTER_TYPE_TANSHE => Traits.Mana | Traits.HpBar,
+        ChapterType.CHAPTER_TYPE_BEAST_TIDE => Traits.Gates | Traits.HpBar,
+        ChapterType.CHAPTER_TYPE_MHZB => Traits.Gates | Traits.Mana | Traits.HpBar,
+        _ => Traits.All,
+    };
+
+    public bool HasGold => (Has & Traits.Gold) != 0;
+    public bool HasGates => (Has & Traits.Gates) != 0;
+    public bool HasMana => (Has & Traits.Mana) != 0;
+    public bool HasMoves => (Has & Traits.Moves) != 0;
+    public bool HasForms => (Has & Traits.Forms) != 0;
+    public bool NeedShowPlayerHpBar => (Has & Traits.HpBar) != 0;
 
     public static LevelLogicType GetLevelLogicTypeByChapterId(int chapterId) => BattleReplay.BattleHelper.LogicOf(LevelCfgMgr.Instance.GetChapterType(chapterId, LevelDifficultType.DifficultNormal));
 

@@ -14,8 +14,7 @@ public class BattleGuardBlitzLevelLogic : GrowthModeLogic
     {
         GetBattleLogicData().HaveGuardBlitzLevelData = true;
         m_monsterMgr = new LevelGuardBlitzMonsterMgr(this);
-        Context.actorMgr.OnActorCreate += m_monsterMgr.OnActorCreate;
-        Context.actorMgr.OnActorKillAction += (killer, victim, _) => m_monsterMgr.OnActorkill(killer, victim);
+        Follow(m_monsterMgr);
         return base.OnInit();
     }
 

@@ -18,8 +18,7 @@ public class BattlePengPengTuTengLevelLogic : GrowthModeLogic
     {
         GetBattleLogicData().HavePPTTLevelData = true;
         m_monsterMgr = new LevelPPTTMonsterMgr(this);
-        Context.actorMgr.OnActorCreate += m_monsterMgr.OnActorCreate;
-        Context.actorMgr.OnActorKillAction += (killer, victim, _) => m_monsterMgr.OnActorkill(killer, victim);
+        Follow(m_monsterMgr);
         return base.OnInit();
     }
 

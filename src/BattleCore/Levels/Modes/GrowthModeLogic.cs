@@ -106,6 +106,13 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
         return cells.Count > 0;
     }
 
+    /// <summary>They hear who comes, and who has felled whom.</summary>
+    protected void Follow(LevelMonsters monsters)
+    {
+        Context.actorMgr.OnActorCreate += monsters.OnActorCreate;
+        Context.actorMgr.OnActorKillAction += (killer, victim, _) => monsters.OnActorkill(killer, victim);
+    }
+
     /// <summary>Pick-ups and skills of this level.</summary>
     protected void StartGrowth(CollectItemWaveType items)
     {

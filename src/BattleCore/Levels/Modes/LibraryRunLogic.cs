@@ -22,8 +22,7 @@ public abstract class LibraryRunLogic(BattleContext context) : GrowthModeLogic(c
     {
         m_monsterMgr = new LevelMonsterMgr(this);
         m_waves = LibraryWaves.Of(this)!;
-        Context.actorMgr.OnActorCreate += m_monsterMgr.OnActorCreate;
-        Context.actorMgr.OnActorKillAction += (killer, victim, _) => m_monsterMgr.OnActorkill(killer, victim);
+        Follow(m_monsterMgr);
         return base.OnInit();
     }
 

@@ -60,7 +60,7 @@ public sealed class LevelGuardBlitzMonsterMgr(BattleLevelLogic logic) : LevelMon
         return false;
     }
 
-    public void OnActorkill(ActorEntity killer, ActorEntity victim)
+    public override void OnActorkill(ActorEntity killer, ActorEntity victim)
     {
         if (!IsPaid(killer, victim))
             return;

@@ -91,7 +91,7 @@ public sealed class LevelMonsterMgr : LevelMonsters
     }
 
     /// <summary>Kills are worth points where waves come from libraries.</summary>
-    public void OnActorkill(ActorEntity killer, ActorEntity victim)
+    public override void OnActorkill(ActorEntity killer, ActorEntity victim)
     {
         if (m_library == null || !IsPaid(killer, victim))
             return;

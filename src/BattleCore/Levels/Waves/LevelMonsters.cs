@@ -20,6 +20,9 @@ public abstract class LevelMonsters(BattleLevelLogic logic)
 
     public virtual void OnActorDie(ActorEntity actor) => m_monsters.Remove(actor);
 
+    /// <summary>Where monsters are worth points.</summary>
+    public abstract void OnActorkill(ActorEntity killer, ActorEntity victim);
+
     protected bool AnybodyLeft()
     {
         foreach (ActorEntity monster in m_monsters)

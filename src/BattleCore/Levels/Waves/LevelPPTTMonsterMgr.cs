@@ -75,7 +75,7 @@ public sealed class LevelPPTTMonsterMgr(BattleLevelLogic logic) : LevelMonsters(
         return false;
     }
 
-    public void OnActorkill(ActorEntity killer, ActorEntity victim)
+    public override void OnActorkill(ActorEntity killer, ActorEntity victim)
     {
         if (IsPaid(killer, victim))
             Pay(killer.ActorType == ActorEntityType.ePet ? killer.GetOwnerEntity() ?? killer : killer, victim.CreateData.m_monsterParam?.m_score ?? 0);

@@ -17,7 +17,6 @@ public sealed partial class BattleMainUI : UIWindow
 
     static BattleSys Battle => BattleSys.Instance;
     static BattleRunData? Run => Battle.GetRunData(0);
-    static bool HasMana => Battle is { IsPvp: false, IsMiJing: false, IsForever: false, IsYiJieShouChao: false, IsIslandAdventure: false };
 
     public override bool IsFixedUI() => true;
     public override bool HoldsNews => true;
@@ -46,8 +45,8 @@ public sealed partial class BattleMainUI : UIWindow
         m_goldDrity = true;
         m_rectGold.Show(Battle.HasGold && !Battle.CheckNotShowAward());
         RefreshPauseBtn();
-        m_goSkillNode.Show((Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)) && Battle is { IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false });
-        m_goMpNode.Show(HasMana);
+        m_goSkillNode.Show(Battle.HasMoves && (Battle.IsPvp || Ui.IsOpen(FuncType.FUNC_TYPE_BATTLE_SKILL)));
+        m_goMpNode.Show(Battle.HasMana);
         m_tide.Show(Battle.IsYiJieShouChao);
         if (Battle.IsYiJieShouChao) m_goBossHpNode.MoveTo(0, BelowCounters);
         m_emoji.Show(TeamSys.Instance.IsInTeam() && LevelEmojiDataMgr.Instance is { bHide: false } faces && faces.GetEquipedEmojiCount() > 0);
@@ -292,7 +291,7 @@ public sealed partial class BattleMainUI : UIWindow
     // ---- other forms
     void RefreshBianShenInfo()
     {
-        m_bianShen.Show(Battle is { IsPvp: false, IsTanShe: false, IsPengPengTuTeng: false, IsYiJieShouChao: false, IsMHZB: false, IsIslandAdventure: false } && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
+        m_bianShen.Show(Battle.HasForms && Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN));
         m_bianShen.RefreshUI();
     }
 
@@ -306,7 +305,7 @@ public sealed partial class BattleMainUI : UIWindow
 
     void OnBianShenEnd()
     {
-        m_goMpNode.Show(HasMana);
+        m_goMpNode.Show(Battle.HasMana);
         m_bianShen.BianShenEnd();
         m_bianShen.RefreshUI();
     }
