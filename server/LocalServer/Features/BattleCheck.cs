@@ -16,7 +16,7 @@ static class BattleCheck
         if (run.Party is { } party) return party.Verify(told, role.Id, run.Relives, mayBeOpen);
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1) return null;
-        told.StartParam = Begin(Chapters.Stage(role, run, tables), start.Fps, BattleHelper.LogicOf((ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType));
+        told.StartParam = Begin(Chapters.Stage(role, run, tables), (ChapterType)Story.Row(tables, run.Chapter, run.Difficulty)!.ChapterType, start.Fps);
         var result = Replay(told, tables, out var end);
         bool isTrue = result == CSBattleCheckResult.CS_BATTLE_CHECK_OK || mayBeOpen && result == CSBattleCheckResult.CS_BATTLE_CHECK_BATTLE_NOT_FIN;
         if (isTrue && end!.PlayerRunData[0] is var hero && hero.TotalReliveNum <= run.Relives) return hero;
@@ -24,11 +24,11 @@ static class BattleCheck
         return null;
     }
 
-    /// <summary>As we sent the hero into the stage, whatever the client makes of it: by other rules it might have no monsters.</summary>
-    static CSBattleLevelStartParam Begin(CSLevelNotifyEnterStage stage, int fps, BattleCore.LevelLogicType rules) => new()
+    /// <summary>As we sent heroes into the stage, whatever a client makes of it: by other rules it might have no monsters.</summary>
+    public static CSBattleLevelStartParam Begin(CSLevelNotifyEnterStage stage, ChapterType type, int fps = 0) => new()
     {
-        MapID = (uint)stage.MapID, LevelID = (uint)stage.LevelID, Progress = stage.Stage, RandomSeed = stage.RandSeed, Fps = fps, BattleType = (int)rules,
-        MonsterHpWeakenRatio = stage.MonsterWeakenHpRatio, IsAutoFin = stage.IsCurrStageAutoFin, PlayerCount = 1, PlayerData = [stage.PlayerData[0].PlayerData],
+        MapID = (uint)stage.MapID, LevelID = (uint)stage.LevelID, Progress = stage.Stage, RandomSeed = stage.RandSeed, Fps = fps, BattleType = (int)BattleHelper.LogicOf(type),
+        MonsterHpWeakenRatio = stage.MonsterWeakenHpRatio, IsAutoFin = stage.IsCurrStageAutoFin, PlayerCount = stage.PlayerCnt, PlayerData = [.. stage.PlayerData.Take(stage.PlayerCnt).Select(fighter => fighter.PlayerData)],
         HasHellMonsterExtAddData = stage.HasHellMonsterExtAddData, HellMonsterExtAddData = stage.HellMonsterExtAddData, HasLeagueData = stage.HasLeagueData, LeagueData = stage.LeagueData,
         HasWorldBossData = stage.HasWorldBossData, WorldBossData = stage.WorldBossData, HasCustomBossData = stage.HasCustomBossData, CustomBossData = stage.CustomBossData,
         HasXianYuanData = stage.HasXianYuanData, XianYuanData = stage.XianYuanData, HasMHZBData = stage.HasMHZBData, MHZBData = stage.MHZBData,

@@ -84,12 +84,9 @@ sealed class Party
         m_atGate.Clear();
         m_gates = null;
         m_fighters = [.. fighters];
-        var (hardened, hell) = Hell.Monsters(first, Server.Tables);
-        m_room = Server.Rooms.Open(new()
-        {
-            MapID = first.MapId, LevelID = first.LevelId, Progress = first.Stage, RandomSeed = first.Seed, IsAutoFin = (byte)(first.IsAntechamber ? 1 : 0), BattleType = (int)BattleHelper.LogicOf(m_type),
-            PlayerCount = m_fighters.Length, PlayerData = [.. m_fighters.Select(fighter => fighter.PlayerData)], HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell,
-        });
+        var stage = Chapters.Stage(m_members[0].Role!, first, Server.Tables);
+        (stage.PlayerCnt, stage.PlayerData) = (m_fighters.Length, m_fighters);
+        m_room = Server.Rooms.Open(BattleCheck.Begin(stage, m_type));
         before?.Close();
         foreach (var player in m_members)
             lock (player.Lock) Chapters.Enter(player);
