@@ -1,4 +1,3 @@
-using BattleReplay;
 using LocalServer.Players;
 using LocalServer.Relay;
 

@@ -75,7 +75,6 @@ public sealed partial class LeagueDataMgr
 
     // ---- the pedlar
     public uint GetMazeShopEndTime() => M.Own?.ShopEndTime ?? 0;
-    public int MazeShopDiscount => M.Own is { ShopDiscount: > 0 and var cut } ? cut : 10;
     public bool IsMazeShopOpen => GetMazeShopEndTime() > Now;
     public bool CheckMazeShopShow() => IsMazeShopOpen && M.Own!.Click != 0;
     public int GetHadBuyStepCnt() => M.Own?.BuyStepCnt ?? 0;

@@ -1,3 +1,4 @@
+using static GameLogic.UiCaptions;
 using static ResDef.ActivityType;
 
 namespace GameLogic;
@@ -21,7 +22,7 @@ public abstract class StreakPage(ActivityType activity, Mood mood, Who? who, Any
         {
             if (streak.CanTake(day.Day)) claim(day.Day);
             else if (day.Day == streak.Current && !streak.IsEnoughToday) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-        }, prize: day.Day == streak.Days.Count));
+        }, day.Day == streak.Current && !streak.IsEnoughToday ? Translate($"今日已达 {streak.Reached}%|{streak.Reached}% of today's sum") : null, day.Day == streak.Days.Count));
     }
 
     ClaimLook? Look(int day)
