@@ -27,15 +27,15 @@ static partial class FeatureList
             ## What can be played
             Rules stand in `server/LocalServer/Features`, data in `src/GameLogic/Data`, windows in `src/GameLogic/UI`.
 
-            | Rules | What it is | For players, and when it opens | Data | Windows |
-            |---|---|---|---|---|
-
             """);
         var open = new HashSet<string>();
-        foreach (string path in sources.Find(Server, "*.cs"))
+        string? group = null;
+        foreach (string path in sources.Find(Server, "*.cs").OrderBy(System.IO.Path.GetDirectoryName, StringComparer.Ordinal))
         {
             string code = sources.Text(path), name = System.IO.Path.GetFileNameWithoutExtension(path);
             if (!code.Contains("static void Register(Router ")) continue;
+            if (group != (group = path[(Server.Length + 1)..].Split('/') is [var folder, _] ? folder : "For all"))
+                text.Append($"\n### {group}\n| Rules | What it is | For players, and when it opens | Data | Windows |\n|---|---|---|---|---|\n");
             string[] opened = [.. Opened().Matches(code).SelectMany(call => Type().Matches(call.Value)).Concat(Kept().Matches(code)).Select(m => m.Groups[1].Value).Distinct()];
             open.UnionWith(opened);
             var answered = Answered().Matches(code).Select(m => m.Groups[1].Value).ToHashSet();

@@ -32,7 +32,7 @@ static partial class Skeleton
         if (Add($"content/tables/{file}.csv", tables.ToString())) File.WriteAllLines(sources.Full(Functions), lines.Where(line => line != opening));
 
         Add($"server/LocalServer/Players/Role.{name}.cs", $"namespace LocalServer.Players;\n\nsealed partial class Role\n{{\n    public {many} {many} {{ get; set; }} = new();\n}}\n\nsealed class {many}\n{{\n}}\n");
-        Add($"server/LocalServer/Features/{many}.cs", $$"""
+        Add($"server/LocalServer/Features/Hero/{many}.cs", $$"""
             using LocalServer.Network;
             using LocalServer.Players;
 
@@ -86,7 +86,7 @@ static partial class Skeleton
 
             """);
         Add($"tests/Play/{file}.play", $"# --developer\n# what a player does with {file}\ndo new-player {file}\nclick m_btnCommit\nuntil m_btnEnter\ngone LoadingUI\ngone WaitingUI\ngm UnlockRoleSystem\ngm addexp 900000\ngm addg 900000\nwait 1\nuntil FuncOpenUI\nkey Escape\nwait 1.5\nclick \"角色|Hero\"\nwait 1\nclick {name}\nuntil {name}UI\ngone WaitingUI\nwait 1\nshot first\n");
-        told.WriteLine($"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/{many}.cs, then ./check {file}");
+        told.WriteLine($"next: fill content/tables/{file}.csv and the rules in server/LocalServer/Features/Hero/{many}.cs, then ./check {file}");
 
         bool Belongs(string message) => Regex.IsMatch(message, $"^CS(Notify)?{name}(?![a-z])");
         string Reply(WireClass q) => q.Reply ?? all.First(c => c.IsMessage && c.Id == q.Id + 1).Name;
