@@ -36,7 +36,7 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
                 listed.Add(room.Name);
             });
 
-        var work = Partitioner.Create(jobs.OrderByDescending(j => j.job.Cost).ToList(), loadBalance: true);
+        var work = Partitioner.Create(jobs.GroupBy(j => j.room).SelectMany(Spread).OrderBy(j => j.Before).Select(j => (j.Job, j.Room)).ToList(), loadBalance: true);
         // jobs that wait for rows of their own would let the pool begin ever more of them, and each holds large pictures
         Parallel.ForEach(work, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, item =>
         {
@@ -71,6 +71,17 @@ sealed class Build(Sources sources, string folder, TextWriter log, Shelf? shelf 
         if (made > 0) shelf?.Clear();
         log.WriteLine($"content: {made} of {jobs.Count} made{(taken > 0 ? $", {taken} taken from other checkouts" : "")} in {watch.Elapsed.TotalSeconds:0.0} s");
         return faults.IsEmpty;
+    }
+
+    /// <summary>Long jobs first, and all rooms side by side: eight songs at once would need more memory than anything else.</summary>
+    static IEnumerable<(Job Job, string Room, double Before)> Spread(IEnumerable<(Job job, string room)> jobs)
+    {
+        double all = jobs.Sum(j => j.job.Cost), before = 0;
+        foreach (var (job, room) in jobs.OrderByDescending(j => j.job.Cost))
+        {
+            yield return (job, room, before / all);
+            before += job.Cost;
+        }
     }
 
     static bool Guard(string name, ConcurrentBag<string> faults, Action work)

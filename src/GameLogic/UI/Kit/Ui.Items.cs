@@ -37,8 +37,16 @@ public static partial class Ui
     /// <summary>A part that exists in the colour of each quality: card-1 to card-8, orb, tag.</summary>
     public static void SetQuality(this Image image, string part, ColorQuality quality) => image.Set($"{part}-{Math.Clamp((int)quality, 1, 8)}");
 
+    static readonly Color s_rose = new(1, 0.62f, 1);
+
     /// <summary>A name in the colour of its quality, as the ground needs it.</summary>
-    public static void SetQuality(this Text label, ColorQuality quality) => label.Color = UiGround.IsDark(label.Node) ? UICommonCfg.GetQualityColor(quality) : UICommonCfg.GetQualityColorOnPaper(quality);
+    public static void SetQuality(this Text label, ColorQuality quality)
+    {
+        label.Color = UiGround.IsDark(label.Node) ? UICommonCfg.GetQualityColor(quality) : UICommonCfg.GetQualityColorOnPaper(quality);
+        // the best things have more than one colour
+        if (quality == ColorQuality.COLOR_GOLD) label.Node.Need<GradientColor>().Right = s_rose;
+        if (label.Node.Get<GradientColor>() is { } tint) tint.Enabled = quality == ColorQuality.COLOR_GOLD;
+    }
 
     /// <summary>Tells what it is.</summary>
     public static void ShowItem(CSBootyAwardItem award) => EquipItem.ClickItemFunc(null, award, 0, true, false);

@@ -256,7 +256,8 @@ public sealed partial class WineCard : UIWindowWidget
 /// <summary>Who has left a card, one after the other.</summary>
 public sealed partial class QunYingAwardUI : UIWindow
 {
-    const float Between = 0.09f;
+    const float From = 680;
+    const int Most = 12;
     const uint Rays = 74;
 
     // a ring of five, the first on top
@@ -285,14 +286,22 @@ public sealed partial class QunYingAwardUI : UIWindow
             card.Root.MoveTo(x, y);
             card.Click(() => GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI(id, false));
         });
-        RunSteps(Deal());
+        RunSteps(Come());
     }
 
-    IEnumerable<float> Deal()
+    IEnumerable<float> Come()
     {
         SetEffect(m_tfRays, 0u);
-        foreach (float wait in UiMotion.Deal([.. m_cards.Select(card => card.Root)], Between)) yield return wait;
-        SetEffect(m_tfRays, Rays);
+        foreach (var card in m_cards) card.Root.Need<Group>().Alpha = 0;
+        yield return 0.01f;     // until each has its place
+        var glide = new CommonUIAnimationMgr(this, () => SetEffect(m_tfRays, Rays));
+        glide.SetAnimationData(From, true, 1, Most);
+        foreach (var card in m_cards)
+        {
+            card.Root.Need<Group>().Alpha = 1;
+            glide.SetAnimatioinItem(card.Root, UIANIMATIONTYPE.ANIMAT_TORIGHT, false);
+        }
+        glide.StartAnimation();
     }
 
     void OnClickAgainBtn() => WineCard.Drink(m_wine, m_drawn.Length);
