@@ -60,6 +60,7 @@ static class Developers
                 break;
             case "train": role.Training = Number(1); break;
             case "cellar": Cellars.Sort(player); break;
+            case "caves": CaveDigging.Open(player, Number(1)); break;
             case "maze": MazeFloors.Repeat((int)Number(1)); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;
             case "learn" when role.Run is { IsOver: false } run && tables.Rows<RandomSkillLibraryConfig>().Any(row => row.ID == Number(1)): run.Skills.Add(Number(1)); break;

@@ -42,6 +42,9 @@ sealed class Router
     /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
     public Dictionary<ChapterType, Func<Role, Server, ChapterInfo, bool>> TeamGoals { get; } = [];
 
+    /// <summary>What is on sale only while an activity runs, by the type of the goods.</summary>
+    public Dictionary<int, ActivityType> Stalls { get; } = [];
+
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;
 

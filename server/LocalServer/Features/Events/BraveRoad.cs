@@ -15,6 +15,7 @@ static class BraveRoad
     public static void Register(Router router)
     {
         router.Open(Type);
+        router.Stalls[(int)Type] = Type;
         router.Entered += player =>
         {
             var (boxes, gifts) = (Boxes(player), Gifts(player));
@@ -68,7 +69,6 @@ static class BraveRoad
     static CalendarConfig Days(Player player) => player.Server.Tables.Rows<CalendarConfig>().First(row => row.ActivityType == (int)Type);
     /// <summary>On the road; 1 is its first one.</summary>
     static int Day(Player player) => player.Role!.Age - Days(player).FirstAge + 1;
-    public static bool Runs(Role role, Server server) => Calendar.RunOf(role, server, Type) != null;
 
     static CSGoodsInfoEntry OrderOf(Player player) => Charges.Find(player.Server, Order)!;
 

@@ -28,6 +28,7 @@ static class ImmortalFair
     {
         router.Open(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION);
         router.Open(Type);
+        router.Stalls[(int)Type] = Type;
         router.Entered += Begin;
         router.Changed += player =>
         {
@@ -67,7 +68,6 @@ static class ImmortalFair
     static string Key(CSXianJieActScoreRewardCfgEntry box) => $"box {box.ScoreCnt}";
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-    public static bool Runs(Role role, Server server) => Calendar.RunOf(role, server, Type) != null;
 
     static uint Day(Player player) => Run(player) is { } run ? (uint)(Clock.Day - Clock.DayOf(run.OpenTime) + 1) : 0;
 

@@ -9,7 +9,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1, ValuePack = 4, LuxurySignIn = 28, BraveOrder = 83, FairPack = 49, WeekendPack = 95;
+    const int Diamonds = 1, ValuePack = 4, LuxurySignIn = 28, BraveOrder = 83, WeekendPack = 95;
     const string Currency = "CNY";
 
     /// <summary>Counted without what a first purchase gives on top.</summary>
@@ -20,6 +20,7 @@ static class Charges
     public static void Register(Router router)
     {
         router.Open(ActivityType.ACTIVITY_TYPE_COUPON, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO);
+        router.Stalls[ValuePack] = ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO;
         router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) =>
         {
             // what only money buys is on no shelf where nobody can pay it
@@ -76,8 +77,7 @@ static class Charges
     {
         if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
-        if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)
-            || goods.GoodType == ValuePack && Calendar.RunOf(role, server, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO) == null) return Refusal.NotRunning;
+        if (server.Router.Stalls.TryGetValue(goods.GoodType, out var activity) && Calendar.RunOf(role, server, activity) == null) return Refusal.NotRunning;
         if (goods.GoodType == WeekendPack) return WeekendPacks.Check(server, role, id);
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
         return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought || PrivilegeCards.IsSettled(server, role, id) ? Refusal.NoneLeft : Refusal.None;

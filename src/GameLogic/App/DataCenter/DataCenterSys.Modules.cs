@@ -54,6 +54,7 @@ public sealed partial class DataCenterSys
         XianYuHuiKuiNetMgr.Instance,
         ShouWeiShanJiNetMgr.Instance,
         DongFuXunBaoNetMgr.Instance,
+        DongFuXunBaoDataMgr.Instance,
         SummonNetMgr.Instance,
         PengPengTuTengNetMgr.Instance,
         BeginnerGuideNetMgr.Instance,
