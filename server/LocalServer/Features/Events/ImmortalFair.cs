@@ -12,14 +12,6 @@ static class ImmortalFair
     const int SureAfter = 15, Middle = 10;
     const string Score = "score";
 
-    /// <summary>What has been done since the fair began.</summary>
-    sealed record Chore(uint Id, uint Stage, Deed Deed, uint Count, string Words, CSBootyAwardList Awards)
-    {
-        public string Key => $"chore {Id}";
-        public string Before => $"before {Deed}";
-        public long Progress(Role role, Tally counts) => Math.Clamp(role.Done(Deed, 0) - counts.Ever(Before), 0, Count);
-    }
-
     sealed record Visit(uint Day, CSBootyAwardList Awards);
 
     sealed record Ring(uint Score, uint Weight, CSBootyAwardList Awards);
@@ -45,7 +37,7 @@ static class ImmortalFair
             return Refusal.None;
         });
         rules.Claim<CSXianJieActTaskAwardReq, CSXianJieActTaskAwardRes>((player, counts, q) => Chores(player).Where(chore => chore.Id == q.TaskID && chore.Stage == q.Stage && chore.Stage <= Day(player))
-            .Select(chore => new Claim(chore.Key, chore.Progress(player.Role!, counts) >= chore.Count, chore.Awards.AwardItem)));
+            .Select(chore => chore.Claim(player.Role!, counts)));
         rules.On<CSXianJieActArcheryReq, CSXianJieActArcheryRes>((player, counts, _, reply) =>
         {
             if (!player.Role!.Pay(Arrow, 1)) return Refusal.NotEnough;
@@ -75,7 +67,7 @@ static class ImmortalFair
     {
         if (Run(player) is not { } run) return;
         var (role, counts, visits, chores, rings, boxes, packs) = (player.Role!, player.Role!.CountsIn(run), Visits(player), Chores(player), Rings(player), Boxes(player), Packs(player).ToList());
-        foreach (var chore in chores) counts.Of.TryAdd(chore.Before, role.Done(chore.Deed, 0));
+        Chore.Begin(role, counts, chores);
         player.Push(new CSNotifyXianJieActSignCfg
         {
             ReSignMoneyType = (uint)CurrencyType.CURRENCY_DIAMOND, ReSignMoneyCount = LatePrice,

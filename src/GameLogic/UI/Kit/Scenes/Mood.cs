@@ -12,7 +12,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
     /// <summary>Feasts, shops and houses have pieces of their own; whoever grows has quiet.</summary>
     public SysMusicID Music => Place switch
     {
-        "fair" or "peaks" or "maples" or "vale" => SysMusicID.Festival,
+        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" => SysMusicID.Festival,
         "night-market" or "wine-house" => SysMusicID.Market,
         "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
         "mist-island" or "fog-realm" => SysMusicID.Island,
@@ -27,6 +27,8 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Dusk = new("stage-dusk", "dusk", 0, Stage: 340), Moon = new("stage-moon", "moon", 0, Stage: 342), Dawn = new("stage-dawn", "", 0, Stage: 344), Jade = new("stage-jade", "jade", 0, Stage: 346),
         // with a moon on the right: events
         Fair = new("fair", Air: Sparks), Peaks = new("peaks", Air: Snow), Maples = new("maples", Air: Leaves), Vale = new("vale"),
+        // feasts with a ground of their own
+        Drums = new("drum-ground", "ember", Sparks), Clay = new("clay-feast", Air: Sparks),
         // with a sun in the middle: offers
         Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),
         // calm in the middle: wheels, boards, shops

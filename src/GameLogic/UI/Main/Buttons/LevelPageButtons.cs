@@ -397,7 +397,7 @@ static class LevelPageButtons
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT),
             RedIf = () => TribalCarnivalDataMgr.Instance is var tribe && (tribe.CheckSevenLoginRedPoint() || tribe.HaveExchangeReward() || tribe.HaveLotteryRed() || tribe.HasGiftRedPoint),
-            Hears = [ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalTaskDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalArcheryDataChanged,
+            Hears = [ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalLotteryDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged,
                 ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange],
             Chimes = true,
         },

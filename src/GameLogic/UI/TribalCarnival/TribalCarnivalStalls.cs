@@ -1,0 +1,160 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>Rattles come by themselves where diamonds go; here they turn into things.</summary>
+public sealed partial class TribalCarnivalExchangePage : ChildPageBase
+{
+    internal const CurrencyType Rattle = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
+
+    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged);
+
+    protected override void OnCreate()
+    {
+        new Who(5843).Stand(m_keeper, 92, 96, -205);
+        m_textHello.Set(Translate("摇一摇，我听得出有几颗|Shake them. I hear how many"));
+        m_textLeftTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_imgRattle.Set(UICommonCfg.GetCurrencyIconName(Rattle));
+    }
+
+    public override void Refresh()
+    {
+        m_textRate.Set(ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_TIPS, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_SCORE));
+        m_textCurScore.Set(D.ExchangeScore);
+        m_goods.Fill(D.Goods, (card, goods) =>
+        {
+            if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what) return;
+            int left = goods.ExchangeCnt - D.GetTCExchangeCntByRwardID(goods.BootyID);
+            card.Set(new(what, UICommonCfg.GetCurrencyIconName(Rattle), goods.NeedScore, $"{left}/{goods.ExchangeCnt}", Gone: left <= 0), () =>
+            {
+                if (!Ui.Refuse(left <= 0, ID_LABEL_TAIBAL_CARNIVAL_EXCHANGE_NO_CNT) && !Ui.Refuse(D.ExchangeScore < goods.NeedScore, ID_LABEL_TAIBAL_CARNIVAL_CREDIT_NOT_ENOUGH)) Ui.Open<TribalCarnivalCreditBuyUI>(window => window.Init(goods));
+            });
+        });
+    }
+
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_RULE);
+}
+
+/// <summary>How many of it.</summary>
+public sealed partial class TribalCarnivalCreditBuyUI() : StallWindow(Mood.Drums)
+{
+    CSTCExchangeAwardCfgEntry m_entry = new();
+
+    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+
+    public override Button? MainButton => m_btnBuy;
+
+    protected override void RegisterEvent() => On(ITribalCarnivalUI_Event.CloseTribalCarnivalCreditBuyUI, Close);
+
+    public void Init(CSTCExchangeAwardCfgEntry entry)
+    {
+        m_entry = entry;
+        if (entry.BootyList.AwardItem.FirstOrDefault() is { } award)
+            m_goods.Set(award.AwardItemID != 0 ? (uint)award.AwardItemID : (uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType), award.AwardItemCnt);
+        m_imgCost.Set(UICommonCfg.GetCurrencyIconName(TribalCarnivalExchangePage.Rattle));
+        m_count.Set(1, Most, 1, ShowCost);
+        ShowCost(1);
+    }
+
+    int Most => Math.Min(m_entry.NeedScore > 0 ? D.ExchangeScore / m_entry.NeedScore : int.MaxValue, m_entry.ExchangeCnt - D.GetTCExchangeCntByRwardID(m_entry.BootyID));
+    void ShowCost(int count) => m_textCost.Set((long)m_entry.NeedScore * count);
+
+    void OnClickBuyBtn()
+    {
+        int count = m_count.Value;
+        if (!Ui.Refuse(D.ExchangeScore < (long)m_entry.NeedScore * count, ID_LABEL_TAIBAL_CARNIVAL_CREDIT_NOT_ENOUGH) && !Ui.Refuse(count > Most, ID_LABEL_TAIBAL_CARNIVAL_EXCHANGE_NO_CNT))
+            TribalCarnivalNetMgr.Instance.TribalCarnivalExchangeReq(m_entry.BootyID, count);
+    }
+}
+
+/// <summary>Packs with something to choose in them.</summary>
+public sealed partial class TribalCarnivalGiftPage() : DrumPage(ID_LABEL_TRIBAL_CARNIVAL_GIFT_RULE, Mood.Maples, new(5814), ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged)
+{
+    protected override string Sub => Translate("槌子管够，手自己带|Sticks we have. Bring your own hands");
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        if (!D.HasGiftRedPoint) return;
+        D.HasGiftRedPoint = false;
+        Net.SendTribalCarnivalGiftClickReq();
+    }
+
+    protected override void RegisterEvent()
+    {
+        base.RegisterEvent();
+        On(ITribalCarnivalUI_Event.ShowGiftGoodSelectUI, (gift, box) => Ui.Open<TribalCarnivalSelectUI>(window => window.RefreshUI((int)gift, (int)box)));
+    }
+
+    protected override void OnDestroy() => Ui.Close<TribalCarnivalSelectUI>();
+
+    public override void Refresh() => m_rows.Fill(D.Gifts.OrderBy(gift => D.Left(gift) == 0), (row, gift) => row.Draw(gift, Array.IndexOf([.. D.Gifts], gift)));
+}
+
+public sealed partial class TribalCarnivalGiftItem : UIWindowWidget
+{
+    static readonly BootyBaseShowData s_empty = new() { Icon = "plus" };
+    static readonly string[] s_icons = ["stick-pair", "stick-bundle", "stick-rack"];
+
+    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+
+    public void Draw(CSTCGiftCfgEntry gift, int size)
+    {
+        m_imgPack.Set(s_icons[Math.Clamp(size, 0, s_icons.Length - 1)]);
+        int left = D.Left(gift);
+        var boxes = D.BoxesOf(gift).ToList();
+        var money = (CurrencyType)gift.CurrencyID;
+        m_textGiftDesc.Set(gift.GiftName);
+        m_textLimit.Set($"{left}/{gift.LimitBuyCnt}");
+        m_boxes.Fill(boxes, (cell, box) =>
+        {
+            var award = D.GetContent(gift, box);
+            if (award == null) cell.InitItem(s_empty, false, false);
+            else cell.SetAward(award);
+            cell.Click(() =>
+            {
+                if (box.BootyBoxType == 1 && left > 0) Choose(gift, box);
+                else if (award != null) Ui.ShowItem(award);
+            });
+        });
+        var empty = boxes.Find(box => D.GetContent(gift, box) == null);
+        m_claim.Set(left == 0 ? null : empty != null ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}{gift.CurrencyCnt}"), () =>
+        {
+            if (empty != null) Choose(gift, empty);
+            else if (!Ui.Lacks(money, gift.CurrencyCnt)) TribalCarnivalNetMgr.Instance.TribalCarnivalBuyGiftReq(gift.GiftID);
+        });
+    }
+
+    static void Choose(CSTCGiftCfgEntry gift, CSTCGiftBootyCfgEntry box)
+    {
+        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT), ID_LABEL_WELFARE_ACTIVE_TIME_END)) GameEvent.Get<ITribalCarnivalUI>().ShowGiftGoodSelectUI((uint)gift.GiftID, (uint)box.BootyBoxID);
+    }
+}
+
+/// <summary>What shall be in the open boxes of a pack.</summary>
+public sealed partial class TribalCarnivalSelectUI : PanelWindow
+{
+    int m_giftId;
+
+    static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
+
+    public void RefreshUI(int gift, int focus)
+    {
+        m_giftId = gift;
+        if (D.Gifts.FirstOrDefault(one => one.GiftID == gift) is not { } pack) return;
+        m_choice.Set(D.BoxesOf(pack).Where(box => box.BootyBoxType == 1).Select(box => new ChoiceBox((uint)box.BootyBoxID, [.. box.BootyList.Take(box.BootyCnt).Select(option => ((uint)option.BootyID, option.BootyAwardList))], Picked(pack, box))), (uint)focus);
+    }
+
+    /// <summary>The server tells what was picked, not its number.</summary>
+    static uint Picked(CSTCGiftCfgEntry pack, CSTCGiftBootyCfgEntry box)
+        => D.GetContent(pack, box) is { } now ? (uint)(box.BootyList.FirstOrDefault(option => option.BootyAwardList.AwardItem.FirstOrDefault() is { } award && award.AwardItemType == now.AwardItemType && award.AwardItemID == now.AwardItemID)?.BootyID ?? 0) : 0;
+
+    void OnClickSureBtn()
+    {
+        if (!m_choice.Complete()) return;
+        foreach (var (box, pick) in m_choice.Picks) TribalCarnivalNetMgr.Instance.TribalCarnivalSetBootyBoxReq(m_giftId, (int)box, (int)pick);
+        Close();
+    }
+}
