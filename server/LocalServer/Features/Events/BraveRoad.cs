@@ -29,6 +29,11 @@ static class BraveRoad
         {
             if (HasNews(player)) Tell(player);
         };
+        router.Sales[(int)Type] = new(Sale.While(Type), (player, _) =>
+        {
+            player.Role!.BraveOrderAt = Clock.Now;
+            return [];
+        });
         var rules = new Activity(router, Type, Tell);
         rules.On<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>((player, _, q, _) =>
         {
@@ -68,7 +73,6 @@ static class BraveRoad
     static CalendarConfig Days(Player player) => player.Server.Tables.Rows<CalendarConfig>().First(row => row.ActivityType == (int)Type);
     /// <summary>On the road; 1 is its first one.</summary>
     static int Day(Player player) => player.Role!.Age - Days(player).FirstAge + 1;
-    public static bool Runs(Role role, Server server) => Calendar.RunOf(role, server, Type) != null;
 
     static CSGoodsInfoEntry OrderOf(Player player) => Charges.Find(player.Server, Order)!;
 

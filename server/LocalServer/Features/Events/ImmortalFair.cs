@@ -33,6 +33,7 @@ static class ImmortalFair
         {
             if (Run(player) is { } run && player.Role is { } role && role.HasNews("fair", (Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000 + Packs(player).Sum(pack => Charges.Bought(role, pack)), false))) Tell(player);
         };
+        router.Sales[(int)Type] = new(Sale.While(Type));
         var rules = new Activity(router, Type, Tell);
         rules.On<CSXianJieActSignAwardReq, CSXianJieActSignAwardRes>((player, counts, q, reply) =>
         {
@@ -67,7 +68,6 @@ static class ImmortalFair
     static string Key(CSXianJieActScoreRewardCfgEntry box) => $"box {box.ScoreCnt}";
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
-    public static bool Runs(Role role, Server server) => Calendar.RunOf(role, server, Type) != null;
 
     static uint Day(Player player) => Run(player) is { } run ? (uint)(Clock.Day - Clock.DayOf(run.OpenTime) + 1) : 0;
 
