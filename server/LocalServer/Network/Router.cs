@@ -33,6 +33,9 @@ sealed class Router
     /// <summary>Who takes souls: the level that limits them, and the limit for awakened souls where it is another one.</summary>
     public Dictionary<ResSoulType, (Func<Role, uint> Level, Func<Tables, Role, uint?>? Awakened)> Souls { get; } = [];
 
+    /// <summary>By the kind of the goods, where more belongs to them than a price and a limit.</summary>
+    public Dictionary<int, Sale> Sales { get; } = [];
+
     /// <summary>What people are ranked by: the first number decides, then the next. Null: not ranked.</summary>
     public Dictionary<CSRankIDCommonList, Func<Role, Tables, long[]?>> Ranks { get; } = [];
 
@@ -41,9 +44,6 @@ sealed class Router
 
     /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
     public Dictionary<ChapterType, Func<Role, Server, ChapterInfo, bool>> TeamGoals { get; } = [];
-
-    /// <summary>What is on sale only while an activity runs, by the type of the goods.</summary>
-    public Dictionary<int, ActivityType> Stalls { get; } = [];
 
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;

@@ -51,7 +51,8 @@ static class Rewards
                 case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when tables.Rows<EquipBootyConfig>().FirstOrDefault(row => row.BootyID == award.AwardItemID) is { } row:
                     var piece = AddPiece(role, tables, row.EquipID, row.EquipQuality, row.EquipPrefix);
                     piece.Level = row.Level;
-                    piece.Extras = [.. row.EquipExtraAttr.Where(attr => attr.DataType != 0).Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value))];
+                    // where none are written down, those it was drawn with stay
+                    if (row.EquipExtraAttr.Any(attr => attr.DataType != 0)) piece.Extras = [.. row.EquipExtraAttr.Where(attr => attr.DataType != 0).Select(attr => new ExtraAttr(attr.ZhaoShiID, (byte)attr.DataType, (byte)attr.AddType, attr.Value))];
                     break;
                 case BootyItemType.BOOTY_ITEM_TYPE_PET when tables.Rows<ResDef.PetBaseConfig>().FirstOrDefault(row => row.PetID == award.AwardItemID) is { } pet:
                     Features.Pets.Hatch(role, tables, pet, award);

@@ -11,4 +11,6 @@ sealed partial class Role
     public Dictionary<byte, uint> Watched { get; set; } = [];
     /// <summary>All money ever paid.</summary>
     public int Charged { get; set; }
+    /// <summary>When it was paid last; 0: never.</summary>
+    public uint LastCharge { get; set; }
 }

@@ -15,7 +15,6 @@ static class BraveRoad
     public static void Register(Router router)
     {
         router.Open(Type);
-        router.Stalls[(int)Type] = Type;
         router.Entered += player =>
         {
             var (boxes, gifts) = (Boxes(player), Gifts(player));
@@ -30,6 +29,11 @@ static class BraveRoad
         {
             if (HasNews(player)) Tell(player);
         };
+        router.Sales[(int)Type] = new(Sale.While(Type), (player, _) =>
+        {
+            player.Role!.BraveOrderAt = Clock.Now;
+            return [];
+        });
         var rules = new Activity(router, Type, Tell);
         rules.On<CSBraveRoadActiveBuyReq, CSBraveRoadActiveBuyRes>((player, _, q, _) =>
         {

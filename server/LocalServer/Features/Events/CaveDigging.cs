@@ -26,7 +26,7 @@ static class CaveDigging
     {
         router.Open(FuncType.FUNC_TYPE_CAVE_TREASURE);
         router.Open(Type);
-        router.Stalls[(int)Type] = Type;
+        router.Sales[(int)Type] = new(Sale.While(Type));
         router.Entered += Begin;
         router.Changed += player =>
         {

@@ -20,12 +20,12 @@ static class ImmortalFair
     {
         router.Open(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION);
         router.Open(Type);
-        router.Stalls[(int)Type] = Type;
         router.Entered += Begin;
         router.Changed += player =>
         {
             if (Run(player) is { } run && player.Role is { } role && role.HasNews("fair", (Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000 + Packs(player).Sum(pack => Charges.Bought(role, pack)), false))) Tell(player);
         };
+        router.Sales[(int)Type] = new(Sale.While(Type));
         var rules = new Activity(router, Type, Tell);
         rules.On<CSXianJieActSignAwardReq, CSXianJieActSignAwardRes>((player, counts, q, reply) =>
         {

@@ -10,6 +10,7 @@ static class PrivilegeCards
     {
         router.Open(FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HORSE, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_FASHION, FuncType.FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT);
         router.Open(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HORSE, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_FASHION, ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT);
+        router.Sales[(int)ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD] = new((server, role, goods) => IsSettled(server, role, goods.GoodsID) ? Refusal.NoneLeft : Refusal.None);
         router.Entered += player =>
         {
             var all = All(player.Server);
@@ -27,7 +28,7 @@ static class PrivilegeCards
     static IEnumerable<CSSysPrivilegeCardTypeCfgEntry> Owned(Server server, Role role) => All(server).Where(card => Charges.Has(role, (uint)card.PrivilegeCardGoodsID));
 
     /// <summary>He has a card of that kind already, this one or the other.</summary>
-    public static bool IsSettled(Server server, Role role, uint goods)
+    static bool IsSettled(Server server, Role role, uint goods)
         => All(server).FirstOrDefault(card => card.PrivilegeCardGoodsID == goods) is { } wanted && Owned(server, role).Any(card => card.GrowthFuncID == wanted.GrowthFuncID);
 
     static void Tell(Player player)

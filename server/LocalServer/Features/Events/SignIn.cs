@@ -6,10 +6,18 @@ namespace LocalServer.Features;
 /// <summary>An award for each day, more for a number of days, and the same once again for those who have bought it.</summary>
 static class SignIn
 {
+    const int Luxury = 28;
+
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SIGN, FuncType.FUNC_TYPE_WELFARE);
         router.Open(ActivityType.ACTIVITY_TYPE_SIGN_ACT, ActivityType.ACTIVITY_TYPE_LUXURY_DAILY_SIGN);
+        router.Sales[Luxury] = new((_, role, _) => role.LuxurySignIn.IsBought ? Refusal.NoneLeft : Refusal.None, (player, _) =>
+        {
+            player.Role!.LuxurySignIn.IsBought = true;
+            TellLuxury(player);
+            return [];
+        });
         router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
         router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
         router.Entered += Tell;
@@ -49,7 +57,7 @@ static class SignIn
 
     static void Tell(Player player) => player.Push(Days(player));
 
-    public static void TellLuxury(Player player)
+    static void TellLuxury(Player player)
     {
         if (player.Role is { } role) player.Push(new CSGetDailyLuxurySignActDataRes { SignData = LuxuryDays(player), IsBought = (byte)(role.LuxurySignIn.IsBought ? 1 : 0) });
     }

@@ -25,6 +25,7 @@ static class WeekendPacks
         {
             if (CountsOf(player.Server, player.Role!) is { } counts && player.Role!.HasNews("weekend packs", (All(player.Server).Sum(pack => counts.Ever(Key(pack))), false))) Tell(player);
         };
+        router.Sales[(int)ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT] = new((server, role, goods) => Check(server, role, goods.GoodsID), (player, goods) => Take(player.Server, player.Role!, goods.GoodsID));
         var activity = new Activity(router, ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, Tell);
         activity.On<CSWeekendCommodityFillReq, CSWeekendCommodityFillRes>((player, counts, q, _) =>
         {
@@ -53,7 +54,7 @@ static class WeekendPacks
     static int Chosen(Pack pack, int box, Tally? counts) => pack.Boxes[box - 1].Length == 1 ? 1 : (int)(counts?.Ever(Key(pack, box)) ?? 0);
     static IEnumerable<int> Boxes(Pack pack) => Enumerable.Range(1, pack.Boxes.Length);
 
-    public static Refusal Check(Server server, Role role, uint id)
+    static Refusal Check(Server server, Role role, uint id)
     {
         if (Find(server, id) is not { } pack) return Refusal.NothingSold;
         if (CountsOf(server, role) is not { } counts) return Refusal.NotRunning;
@@ -62,7 +63,7 @@ static class WeekendPacks
     }
 
     /// <summary>What is in it now. Whoever paid too late to have chosen gets the first of each.</summary>
-    public static CSBootyAwardItem[] Take(Server server, Role role, uint id)
+    static CSBootyAwardItem[] Take(Server server, Role role, uint id)
     {
         var (pack, counts) = (Find(server, id)!, CountsOf(server, role));
         counts?.Add(Key(pack));

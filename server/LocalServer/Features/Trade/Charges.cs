@@ -9,7 +9,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Charges
 {
-    const int Diamonds = 1, ValuePack = 4, LuxurySignIn = 28, BraveOrder = 83, WeekendPack = 95;
+    const int Diamonds = 1, ValuePack = 4;
     const string Currency = "CNY";
 
     /// <summary>Counted without what a first purchase gives on top.</summary>
@@ -20,7 +20,14 @@ static class Charges
     public static void Register(Router router)
     {
         router.Open(ActivityType.ACTIVITY_TYPE_COUPON, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO);
-        router.Stalls[ValuePack] = ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO;
+        router.Sales[ValuePack] = new(Sale.While(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO));
+        router.Sales[Diamonds] = new(Sold: (player, goods) =>
+        {
+            var counts = player.Role!.Counts;
+            counts.Add(ChargedDiamonds, goods.Param1);
+            bool first = counts.Ever(Key(goods)) == 1;
+            return [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = goods.Param1 + (first ? goods.Param2 : 0) }];
+        });
         router.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>((player, _) =>
         {
             // what only money buys is on no shelf where nobody can pay it
@@ -77,10 +84,8 @@ static class Charges
     {
         if (Find(server, id) is not { } goods) return Refusal.NotAllowed;
         if (role.OpenChapter < goods.ChapterLimit) return Refusal.Locked;
-        if (server.Router.Stalls.TryGetValue(goods.GoodType, out var activity) && Calendar.RunOf(role, server, activity) == null) return Refusal.NotRunning;
-        if (goods.GoodType == WeekendPack) return WeekendPacks.Check(server, role, id);
-        bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
-        return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought || PrivilegeCards.IsSettled(server, role, id) ? Refusal.NoneLeft : Refusal.None;
+        if (server.Router.Sales.GetValueOrDefault(goods.GoodType)?.May?.Invoke(server, role, goods) is { } refusal and not Refusal.None) return refusal;
+        return goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum ? Refusal.NoneLeft : Refusal.None;
     }
 
     // ---- what the order service and the store do
@@ -118,25 +123,16 @@ static class Charges
     static void Count(Role role, int price)
     {
         role.Charged += price;
+        role.LastCharge = Clock.Now;
         role.Counts.Add(ChargedMoney, price);
     }
 
     static void Deliver(Player player, CSGoodsInfoEntry goods)
     {
         var role = player.Role!;
-        bool first = role.Counts.Ever(Key(goods)) == 0;
         role.Counts.Add(Key(goods));
-        List<CSBootyAwardItem> awards = [.. goods.BootyList.AwardItem];
-        if (goods.GoodType == Diamonds) role.Counts.Add(ChargedDiamonds, goods.Param1);
-        if (goods.GoodType == Diamonds) awards.Add(new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_DIAMOND, AwardItemCnt = goods.Param1 + (first ? goods.Param2 : 0) });
-        if (goods.GoodType == WeekendPack) awards.AddRange(WeekendPacks.Take(player.Server, role, goods.GoodsID));
-        var given = Rewards.Grant(player, awards);
-        if (goods.GoodType == LuxurySignIn)
-        {
-            role.LuxurySignIn.IsBought = true;
-            SignIn.TellLuxury(player);
-        }
-        if (goods.GoodType == BraveOrder) role.BraveOrderAt = Clock.Now;
+        var more = player.Server.Router.Sales.GetValueOrDefault(goods.GoodType)?.Sold?.Invoke(player, goods) ?? [];
+        var given = Rewards.Grant(player, [.. goods.BootyList.AwardItem, .. more]);
         Tell(player);
         player.Push(new CSNotifyChargeBooty { BootyList = given });
     }

@@ -15,7 +15,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     static State S => PerRole<State>.Now;
     static WelfareNetMgr Requests => WelfareNetMgr.Instance;
 
-    /// <summary>A new player is not shown the first-time windows.</summary>
+    /// <summary>On his first evening no offer comes to a player by itself.</summary>
     public bool ForceHideFirstTime { get; set; }
 
     /// <summary>The offer of the first purchase comes by itself only once.</summary>
@@ -41,6 +41,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public void OnLoginData()
     {
+        ForceHideFirstTime = Ui.Me is { CreateTime: var born } && TimeUtil.GetSpanDay((int)born, TimeUtil.GetServerSeconds(), 0) == 0;
         Requests.SignInDataReq();
         S.Asked.Clear();
         AskOpenActivities();
@@ -127,9 +128,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckCanOperateMergeServer() => false;
     public bool CheckCanOperateSuperValueFund() => false;
     public bool CheckDiamondWeekCardIsOpen() => false;
-    public bool CheckIsHaveCharge() => false;
     public bool CheckLuckyWeekCardIsOpen() => false;
-    public bool CheckSecondChargeCanTake() => false;
     public bool CheckSpecialSaleGiftOpen() => false;
     public bool CheckTargetGiftOpen(TargetGiftType type) => false;
     public DailyTaskActData DailyTaskActData { get; } = new();
@@ -141,8 +140,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool HasClickDiamondWeekCard => false;
     public bool HaveAwardGet() => false;
     public bool HaveDiamondWeekCardAwardGet() => false;
-    public bool HaveDrawFirCharge() => false;
-    public bool HaveDrawSecondCharge() => false;
     public bool IsDoneQuestionAward() => false;
     public bool IsGrowFundSignEnd() => false;
     public bool IsNeedDiamondGiftRed() => false;
@@ -150,7 +147,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool IsShowQuestionRed { get; set; }
     public bool IsSuperValueFundSignEnd() => false;
     public int LuckyWeekCardDailyClick => 0;
-    public uint LuxuryFirstChargeGoodsID => 0;
     public bool PerosonalGiftOpen() => false;
     public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();

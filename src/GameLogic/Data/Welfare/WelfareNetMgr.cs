@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>Requests and pushes of the benefits. What a claim changes comes by push.</summary>
 public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 {
-    const int SecondDayReport = 28;
+    const int SecondDayReport = 28, FirstChargeReport = 27;
 
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
@@ -40,6 +40,11 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSDeliverWeekendCommodityRes>(m => Ui.ShowAwards(m.BootyAwardList));
         On<CSNotifyDailySuperValueGiftCfg>(D.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
+        On<CSNotifyFirstChargeActCfg>(D.Update);
+        On<CSNotifyFirstChargeActData>(D.Update);
+        On<CSNotifySecondChargeActCfg>(D.Update);
+        On<CSNotifySecondChargeActData>(D.Update);
+        On<CSNotifyLuxuryFirstChargeActCfg>(D.Update);
         On<CSNotifyChargeBooty>(m =>
         {
             if (m.Result.Ret != 0) UISys.Mgr.ShowTipMsg(m.Result);
@@ -86,6 +91,9 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void GetNewLianXuChargeDayRewardReq(int day) => Request(new CSGetNewLianXuChargeAwardReq { Day = day });
     public void GetTianTianChargeDayRewardReq(int day) => Request(new CSGetTianTianChargeAwardReq { Day = day });
     public void GetSeniorLianXuChargeDayRewardReq(int day) => Request(new CSGetSeniorLianXuChargeAwardReq { Day = day });
+
+    public void SendFirstChargeGiftAwardReq() => Request(new CSFirstChargeGiftAwardReq(), _ => DZylLib.DealMessage(FirstChargeReport, ""));
+    public void SendSecondChargeGiftAwardReq() => Request(new CSSecondChargeGiftAwardReq());
 
     // ---- activities that send their data on request only
 

@@ -200,18 +200,4 @@ public sealed partial class GameMainUI : UIWindow
         m_imgBkg.Set(picture == "" ? "hub" : picture);
         FillTabs();
     }
-
-    /// <summary>The offer of the first purchase, once.</summary>
-    public void FirstShowFirstCharge()
-    {
-        var welfare = WelfareDataMgr.Instance;
-        if (Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE)
-            && !welfare.HaveDrawFirCharge() && welfare.IsNeedShowFirstCharge && !welfare.ForceHideFirstTime)
-        {
-            if (Edition.Is("NoFirstCharge")) GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
-            else GameEvent.Get<IWelfareUI>().ShowFirstChargeUI();
-            welfare.IsNeedShowFirstCharge = false;
-        }
-        welfare.ForceHideFirstTime = false;
-    }
 }

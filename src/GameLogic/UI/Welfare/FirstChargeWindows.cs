@@ -1,0 +1,112 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>What waits for the first payment. Once it is taken, the next gift stands in its place.</summary>
+public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange);
+
+    public override void Refresh()
+    {
+        if (D.IsSecondChargeDue)
+        {
+            GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
+            Close();
+            return;
+        }
+        var gift = D.FirstCharge;
+        m_textTitle.Set(gift.Title);
+        Draw(new(Weapon: gift.ShowItemID), gift.MinTitle, gift.BootyList, gift.ShowText,
+            D.HaveDrawFirCharge() ? new(Translate("已领取|Taken"), null) : D.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq) : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN), TopUp),
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE));
+    }
+
+    protected override void OnDestroy()
+    {
+        if (!UISys.Mgr.IsRegistered<SecondChargeUI>()) GameEvent.Get<IWelfareUI>().OnCloseFirstChargeUI();
+    }
+}
+
+/// <summary>What waits once some more was paid.</summary>
+public sealed partial class SecondChargeUI() : GiftOffer(Mood.Sunrise)
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();   // it knows what the sum is in vouchers
+
+    public override void Refresh()
+    {
+        var gift = D.SecondCharge;
+        m_textTitle.Set(gift.ChargeLevelTitle);
+        uint paid = Math.Min(gift.RequiredRmb, D.SecondChargeCurRmb());
+        Draw(new(Cloth: gift.ShowItemID), gift.MinTitle, gift.BootyList, gift.ShowText,
+            D.HaveDrawSecondCharge() ? new(Translate("已领取|Taken"), null) : D.CheckSecondChargeCanTake() ? Claim(WelfareNetMgr.Instance.SendSecondChargeGiftAwardReq) : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN2), TopUp),
+            Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_SECOND_CHARGE));
+        SetBar(paid, gift.RequiredRmb, Ui.SumText((int)gift.RequiredRmb));
+    }
+
+    protected override void OnDestroy() => GameEvent.Get<IWelfareUI>().OnCloseFirstChargeUI();
+}
+
+/// <summary>The royal gift is bought. Its thread is worn as what can be sewn of it.</summary>
+public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air = Mood.GoldDust })
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshFirstGiftCharge, IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
+    protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
+
+    public override void Refresh()
+    {
+        var gift = D.LuxuryFirstCharge;
+        if (!ShopDataMgr.Instance.IsFirstBuy((int)gift.GoodsID))
+        {
+            Close();
+            return;
+        }
+        var robe = Sewn(gift.BootyList);
+        m_textTitle.Set(gift.Title);
+        Draw(new(Size: 0.86f, Cloth: robe?.FashionID ?? 0), gift.MinTitle, gift.BootyList, robe == null ? gift.ShowText : Translate($"线够缝一件「{robe.Name}」|Thread enough for {robe.Name}"),
+            new(Ui.PriceText(gift.GoodsID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(gift.GoodsID, true)), Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_LUXURY_FIRST_CHARGE));
+    }
+
+    /// <summary>The best robe that the gift pays for and the player does not have.</summary>
+    static FashionConfig? Sewn(CSBootyAwardList awards) => ItemConfigMgr.Instance.GetDicFashionCfg().RawList
+        .Where(look => look.FashionType == (int)FashionType.ClothFashionType && Ui.Me?.FashionData.GetFashionInfoByFashionId(look.FashionID) is not { IsActive: true }
+            && awards.AwardItem.Any(award => award.AwardItemID == look.ActiveData.ConditionParam1 && award.AwardItemCnt >= look.ActiveData.ConditionParam2)).MaxBy(look => (look.Quality, look.ActiveData.ConditionParam2));
+}
+
+public sealed class FirstChargeController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IWelfareUI_Event.ShowFirstChargeUI, () => Ui.Open<FirstChargeUI>());
+        On(IWelfareUI_Event.ShowSecondChargeUI, () => Ui.Open<SecondChargeUI>());
+        On(IWelfareUI_Event.ShowFirstChargeGiftUI, () => Ui.Open<FirstChargeGiftUI>());
+    }
+}
+
+/// <summary>The offer of the first payment comes by itself once in the life of a role.</summary>
+public sealed class FirstChargeProgress : UnlockProgress
+{
+    public override bool IsShown => UISys.Mgr.IsRegistered<FirstChargeUI>() || UISys.Mgr.IsRegistered<SecondChargeUI>();
+
+    public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnCloseFirstChargeUI, EndProgress);
+
+    public override void StartProgress()
+    {
+        var welfare = WelfareDataMgr.Instance;
+        if (welfare.ForceHideFirstTime || !welfare.IsNeedShowFirstCharge || welfare.HaveDrawFirCharge() || !Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE) || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE))
+        {
+            EndProgress();
+            return;
+        }
+        welfare.IsNeedShowFirstCharge = false;
+        if (Edition.Is("NoFirstCharge")) GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
+        else GameEvent.Get<IWelfareUI>().ShowFirstChargeUI();
+    }
+}
