@@ -79,6 +79,7 @@ static class Charges
         if (goods.GoodType == BraveOrder && !BraveRoad.Runs(role, server) || goods.GoodType == FairPack && !ImmortalFair.Runs(role, server)
             || goods.GoodType == ValuePack && Calendar.RunOf(role, server, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO) == null) return Refusal.NotRunning;
         if (goods.GoodType == WeekendPack) return WeekendPacks.Check(server, role, id);
+        if (server.Router.Sales.TryGetValue(id, out var sale) && sale.May(role, server) is var no and not Refusal.None) return no;
         bool sold = goods.DailyLimitNum != 0 && role.Counts.Today(Key(goods)) >= goods.DailyLimitNum || goods.HisLimitNum != 0 && role.Counts.Ever(Key(goods)) >= goods.HisLimitNum;
         return sold || goods.GoodType == LuxurySignIn && role.LuxurySignIn.IsBought || PrivilegeCards.IsSettled(server, role, id) ? Refusal.NoneLeft : Refusal.None;
     }
@@ -137,6 +138,7 @@ static class Charges
             SignIn.TellLuxury(player);
         }
         if (goods.GoodType == BraveOrder) role.BraveOrderAt = Clock.Now;
+        if (player.Server.Router.Sales.TryGetValue(goods.GoodsID, out var sale)) sale.Sold(player);
         Tell(player);
         player.Push(new CSNotifyChargeBooty { BootyList = given });
     }
