@@ -45,6 +45,9 @@ sealed class Router
     /// <summary>Chapters outside the story that teams can go to, and whether one is open to a role.</summary>
     public Dictionary<ChapterType, Func<Role, Server, ChapterInfo, bool>> TeamGoals { get; } = [];
 
+    /// <summary>What passes grant, in parts of ten thousand.</summary>
+    public List<Func<Role, Server, IEnumerable<KeyValuePair<PrivilegeType, uint>>>> Privileges { get; } = [];
+
     /// <summary>Tells a role that has just entered the world what each feature keeps for it.</summary>
     public event Action<Player>? Entered;
 

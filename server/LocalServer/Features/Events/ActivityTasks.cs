@@ -67,6 +67,9 @@ static class ActivityTasks
     /// <summary>Those whose award the role has taken.</summary>
     public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => All(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
 
+    /// <summary>All points that tasks of this type have ever brought.</summary>
+    public static long PointsEver(Player player, int type) => All(player).Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..]).Sum(plan => player.Role!.Counts.Ever(plan.Key) * plan.Task.TaskAward.Param[0]);
+
     static void Tell(Player player, bool all)
     {
         var role = player.Role!;

@@ -159,7 +159,7 @@ static class Territories
         if (pets.Length > goods.PetNumLimit || role.Land.Hauls.Where(other => other != haul).Sum(other => other.Pets.Count) + pets.Length > Row(tables, role.Land.Level)?.PetLimit) return Refusal.NoneLeft;
         if (pets.Length > 0)
         {
-            if (role.Counts.Today(Moves) >= Value(tables, Param.Moves)) return Refusal.NoneLeft;
+            if (role.Counts.Today(Moves) >= Value(tables, Param.Moves) + role.MoreOf(PrivilegeType.PRIVILEGE_ADD_TERRITORY_MOVE_CNT)) return Refusal.NoneLeft;
             role.Counts.Add(Moves);
         }
         Turn(tables, role, haul, up, () => haul.Pets = [.. pets]);

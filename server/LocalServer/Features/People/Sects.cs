@@ -113,7 +113,7 @@ static class Sects
     static Refusal Leave(Tables tables, Role role)
     {
         if (tables.Rows<MenPaiBaseConfig>().FirstOrDefault(row => row.MenPaiID == role.Sect) is not { } row) return Refusal.WrongState;
-        if (!role.Pay(CurrencyType.CURRENCY_MENPAI_GONGXIAN, row.NeedGongXian)) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_MENPAI_GONGXIAN, (uint)(role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI) * row.NeedGongXian))) return Refusal.NotEnough;
         (role.Sect, role.SectTask, role.TrainingSince) = (0, 0, 0);
         return Refusal.None;
     }
@@ -121,7 +121,7 @@ static class Sects
     static Refusal Donate(Tables tables, Role role, byte kind)
     {
         if (role.Sect == 0 || tables.Rows<MenPaiDonateConfig>().FirstOrDefault(row => row.DonateType == kind) is not { } row) return Refusal.WrongState;
-        if (row.DailyDonateTimes != 0 && role.Counts.Today($"sect gift {kind}") >= row.DailyDonateTimes) return Refusal.NoneLeft;
+        if (row.DailyDonateTimes != 0 && role.Counts.Today($"sect gift {kind}") >= row.DailyDonateTimes + role.MoreOf(PrivilegeType.PRIVILEGE_MENPAI_DONATE)) return Refusal.NoneLeft;
         if (!role.Pay((CurrencyType)row.MoneyType, row.MoneyCnt)) return Refusal.NotEnough;
         role.Counts.Add($"sect gift {kind}");
         role.Earn(CurrencyType.CURRENCY_MENPAI_GONGXIAN, row.AddGongXian);

@@ -1,3 +1,17 @@
 namespace GameLogic;
 
-public sealed class GalaWarTokenNetMgr : NetModule<GalaWarTokenNetMgr>;
+public sealed class GalaWarTokenNetMgr : NetModule<GalaWarTokenNetMgr>
+{
+    static GalaWarTokenDataMgr D => GalaWarTokenDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyGalaWarTokenLevelCfg>(D.UpdateLevelCfg);
+        On<CSNotifyGalaWarTokenParamCfg>(D.UpdateParamCfg);
+        On<CSNotifyGalaWarTokenData>(D.UpdateData);
+    }
+
+    public void GalaWarTokenBuyReq(int count) => Request(new CSGalaWarTokenBuyReq { Count = count });
+    public void GalaWarTokenAwardReq(int level, GalaWarTokenAwardType type) => Request(new CSGalaWarTokenAwardReq { Level = level, AwardType = (int)type });
+    public void GalaWarTokenAwardOneClickReq() => Request(new CSGalaWarTokenAwardOneClickReq());
+}

@@ -57,55 +57,33 @@ public sealed partial class PacksDemoPage() : ActivityPage(ACTIVITY_TYPE_LEVEL_L
 }
 
 /// <summary>A season's road of awards.</summary>
-public sealed partial class PassDemoPage() : ActivityPage(ACTIVITY_TYPE_WAR_TOKEN, ID_LABLE_WARTOKEN_RULE, TimeLeft.Auto, Mood.Peaks, new(3202))
+public sealed partial class PassDemoPage() : PassPage(new DemoPass(), ACTIVITY_TYPE_WAR_TOKEN, ID_LABLE_WARTOKEN_RULE, "特权|Privileges", Mood.Peaks, new(3202))
 {
-    const int Level = 7;
+    sealed class DemoPass : IPass
+    {
+        const uint Far = 7, Rest = 240;
+
+        public PassData Data { get; } = new();
+        public uint Goods => 0;
+        public int Gift => 0;
+        public (int Exp, CurrencyType Money, int Price) Portion => (50, CurrencyType.CURRENCY_DIAMOND, 40);
+
+        public DemoPass()
+        {
+            Data.SetRoad(Enumerable.Range(1, 30).Select(level => new PassLevel((uint)level, 300, Of(Award(level, 0)), Of(Award(level + 3, 0), Award(level + 3, 2)))));
+            Data.Set(Far, Rest, 0, Enumerable.Range(1, 5).Select(level => ((uint)level, true, false)));
+        }
+
+        static CSBootyAwardList Of(params List<CSBootyAwardItem> awards) => new() { AwardItemCnt = awards.Count, AwardItem = awards };
+        public void Take(uint level, bool more) { }
+        public void BuyExp(int portions) { }
+    }
 
     protected override long? End => In(6, 45000);
-    protected override string Sub => Say("踏雪而上，步步有赏", "Climb through the snow, a gift at each step");
+    protected override string Sub => Say("踏雪而上，步步有赏|Climb through the snow, a gift at each step");
 
-    public override void Refresh()
-    {
-        m_textLevel.Set(Level);
-        m_textStep.Set(Say("距下一级还差 60", "60 to the next level"));
-        m_textProgress.Set("240/300");
-        m_textPrice.Set(ID_LABLE_WARTOKEN_BTN_UNLOCK, Money(68));
-        m_rows.Fill(30, (row, i) => row.Set(i + 5, Level));
-        m_best.Set(30, Level);
-    }
-
-    void OnClickAddBtn() { }
-    void OnClickPrivilegeBtn() { }
-    void OnClickUnlockBtn() { }
-}
-
-/// <summary>A level: one award for everybody, two with the pass.</summary>
-public sealed partial class PassRow : UIWindowWidget
-{
-    public void Set(int at, int level)
-    {
-        bool reached = at <= level;
-        m_textLevel.Set(at);
-        m_imgRoad.Set(reached ? "road-lit" : "road");
-        m_imgStep.Set(reached ? "milestone-lit" : "milestone");
-        m_free.Set(Award(at, 0), reached, taken: at < level - 1, locked: false);
-        m_more1.Set(Award(at + 3, 0), reached, taken: false, locked: true);
-        m_more2.Set(Award(at + 3, 2), reached, taken: false, locked: true);
-    }
-}
-
-/// <summary>An award on the road.</summary>
-public sealed partial class PassCell : RewardItemEx
-{
-    public void Set(CSBootyAwardItem award, bool reached, bool taken, bool locked)
-    {
-        this.SetAward(award);
-        m_goReady.Show(reached && !taken && !locked);
-        m_dot.Show(reached && !taken && !locked);
-        m_goDark.Show(taken);
-        m_goTaken.Show(taken);
-        m_goLock.Show(locked);
-    }
+    protected override void OnClickMoreBtn() { }
+    protected override void Offer() { }
 }
 
 /// <summary>One gift at a time, for less than it is worth.</summary>

@@ -10,5 +10,6 @@ public enum SignInType
     DailyTask = 4,
     WarToken = 5,
     SuperSignIn = 6,
-    Max = 7,
+    GalaWarToken = 7,
+    Max = 8,
 }

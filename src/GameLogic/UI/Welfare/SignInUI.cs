@@ -8,7 +8,8 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
 {
     static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SignInSucc, IWelfareUI_Event.UpdateDailyTaskData, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.OnActivityOpenChg);
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SignInSucc, IWelfareUI_Event.UpdateDailyTaskData, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.OnActivityOpenChg,
+        IWarTokenUI_Event.OnWarTokenDataChange, IGalaWarTokenUI_Event.OnGalaWarTokenDataChange);
 
     protected override void OnCreate()
     {
@@ -16,6 +17,8 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
         if (Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT)) tabs.Add(new Tab<SignInWelfarePageUI>((int)SignInWelfare, ID_LABEL_SIGN_IN_WELFARE_TAB, Red: () => Welfare.IsCanSignIn(false), Icon: "calendar"));
         if (Ui.IsOpen(ACTIVITY_TYPE_LUXURY_DAILY_SIGN)) tabs.Add(new Tab<SuperSignInWelfarePageUI>((int)SuperSignIn, ID_LABEL_SUPER_SIGN_IN_WELFARE_TAB, Red: () => Welfare.CanSuperSignIn, Icon: "gift"));
         if (Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK)) tabs.Add(new Tab<DailyTaskPageUI>((int)DailyTask, ID_LABEL_DAILY_TASK_NAME, FuncType.FUNC_TYPE_DAILY_TASK, () => Welfare.DailyTaskActData.CheckHaveRedNode(), "daily-tasks"));
+        if (Ui.IsOpen(ACTIVITY_TYPE_WAR_TOKEN)) tabs.Add(new Tab<WarTokenPageUI>((int)SignInType.WarToken, ID_LABEL_WARTOKEN_NAME, FuncType.FUNC_TYPE_WAR_TOKEN, WarTokenDataMgr.Instance.CheckHaveRedNode, "war-token"));
+        if (Ui.IsOpen(ACTIVITY_TYPE_GALA_WAR_TOKEN)) tabs.Add(new Tab<GalaWarTokenPageUI>((int)GalaWarToken, ID_LABLE_G_WAR_TOKEN_TAB_NAME, FuncType.FUNC_TYPE_GALA_WAR_TOKEN, GalaWarTokenDataMgr.Instance.CheckHaveRedNode, "gala-token"));
         SetTabs(m_goPages, (int)SignInWelfare, [.. tabs]);
     }
 
@@ -136,7 +139,7 @@ public sealed partial class SuperSignInWelfarePageUI() : SignCalendarPage(Activi
 }
 
 /// <summary>What is worth doing today.</summary>
-public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Peaks, new(5832))
+public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Bamboo, new(5824))
 {
     const long Day = 86400;
 

@@ -161,9 +161,9 @@ static class LevelPageButtons
                 || Ui.IsOpen(FUNC_TYPE_GROW_FUND) && Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()
                 || Ui.IsOpen(FUNC_TYPE_DAILY_TASK) && Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK),
             RedIf = () => Welfare.IsCanSignIn(false) || Welfare.CheckCanOperateSuperValueFund() || Welfare.CheckCanOperateGrowFund()
-                || Welfare.DailyTaskActData.CheckHaveRedNode() || WarTokenDataMgr.Instance.CheckHaveRedNode(),
+                || Welfare.DailyTaskActData.CheckHaveRedNode() || WarTokenDataMgr.Instance.CheckHaveRedNode() || GalaWarTokenDataMgr.Instance.CheckHaveRedNode(),
             Hears = [IWelfareUI_Event.SignInSucc, IWelfareUI_Event.RefreshSuperValueFundRed, IWelfareUI_Event.RefreshGrowFundRed, IWelfareUI_Event.UpdateSuperValueFundData,
-                IWelfareUI_Event.UpdateGrowFundData, IWelfareUI_Event.UpdateDailyTaskData, ICommUI_Event.OnActivityOpenChg, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IWarTokenUI_Event.OnWarTokenDataChange],
+                IWelfareUI_Event.UpdateGrowFundData, IWelfareUI_Event.UpdateDailyTaskData, ICommUI_Event.OnActivityOpenChg, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IWarTokenUI_Event.OnWarTokenDataChange, IGalaWarTokenUI_Event.OnGalaWarTokenDataChange],
         },
         new("MainLvPageActivityBtn", FUNC_TYPE_ACTIVITY, Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_LimitTimeCharge))
         {
@@ -388,9 +388,9 @@ static class LevelPageButtons
             WithoutFunc = true,
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CHARGE) || Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME) || Ui.IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) || Ui.IsOpen(ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_JIZI),
             RedIf = () => Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME) && Holiday.IsHavaDoneActive() || Ui.IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && Holiday.CheckLianXuRedNode()
-                || Holiday.IsNeedLevelLimitGiftRed() || Holiday.CheckCanGetFestivalExchange() || Holiday.CheckIsCanGetChargeEntry() || GalaWarTokenDataMgr.Instance.CheckHaveRedNode(),
+                || Holiday.IsNeedLevelLimitGiftRed() || Holiday.CheckCanGetFestivalExchange() || Holiday.CheckIsCanGetChargeEntry(),
             Hears = [IHolidayActUI_Event.UpdataLimitChargeData, IHolidayActUI_Event.RefreshLianXuCharge, IHolidayActUI_Event.GetLianXuAwardSucc, IHolidayActUI_Event.UpdataCollectWordData,
-                IHolidayActUI_Event.UpdataTotalChargeData, IActorLogicEvent_Event.OnMainPlayerEquipChange, IGalaWarTokenUI_Event.OnGalaWarTokenDataChange],
+                IHolidayActUI_Event.UpdataTotalChargeData, IActorLogicEvent_Event.OnMainPlayerEquipChange],
             Chimes = true, Make = As<MainLvPageHolidayActBtn>,
         },
         new("MainLvTribalCarnivalBtn", FUNC_TYPE_TRIBAL_CARNIVAL, Ask(ITribalCarnivalUI_Event.ShowTribalCarnivalMainUI))

@@ -1,0 +1,28 @@
+using LocalServer.Network;
+using LocalServer.Players;
+
+namespace LocalServer.Features;
+
+/// <summary>What passes grant beside their awards: a little more of something, or the same for less.</summary>
+static class Privileges
+{
+    public const uint Whole = 10000;
+
+    public static void Register(Router router)
+    {
+        router.Entered += Tell;
+        router.Changed += player =>
+        {
+            if (player.Role!.HasNews("privileges", (Granted(player).Sum(one => one.Value), false))) Tell(player);
+        };
+    }
+
+    static IEnumerable<KeyValuePair<PrivilegeType, uint>> Granted(Player player) => player.Server.Router.Privileges.SelectMany(grants => grants(player.Role!, player.Server));
+
+    static void Tell(Player player)
+    {
+        var role = player.Role!;
+        role.Privileges = Granted(player).GroupBy(one => one.Key).ToDictionary(same => same.Key, same => (uint)same.Sum(one => one.Value));
+        player.Push(new CSNotifyPrivilegeData { PrivilegeCnt = (uint)role.Privileges.Count, PrivilegeList = [.. role.Privileges.Select(one => new CSPrivilegeEntry { PrivilegeType = (byte)one.Key, Val = one.Value })] });
+    }
+}
