@@ -38,6 +38,10 @@ static class Calendar
     public static CSActivityOpenEntry? RunOf(Role role, Server server, ActivityType type, bool lingers = false)
         => All(role, server).FirstOrDefault(run => run.ActivityType == (int)type && (lingers || run.OpenTime == 0 || run.EndTime > Clock.Now));
 
+    /// <summary>All that run now: cheaper than to ask for each.</summary>
+    public static HashSet<ActivityType> Running(Role role, Server server)
+        => [.. All(role, server).Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now).Select(run => (ActivityType)run.ActivityType)];
+
     static IEnumerable<CalendarConfig> Rows(Server server) => server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
 
     /// <param name="born">The day on which the role was made.</param>

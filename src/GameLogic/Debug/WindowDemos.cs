@@ -19,7 +19,7 @@ public static class WindowDemos
         Dev.Word("drawn", count => Ui.Open<CommonAwardUI>(window =>
         {
             window.SetValue(Awards(int.Parse(count)));
-            window.SetCostBtn(() => Give(1), 10);
+            window.SetCostBtn(new(0, CurrencyType.CURRENCY_DIAMOND, 30, 270, 10), 10, () => Give(1));
         }));
         Dev.Word("entrances", each => (UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage(GameMainButton.BtnChallenge) as MainLevelPage)?.ShowAllEntrances(int.Parse(each)));
         Dev.Word("opened", func => GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI((FuncType)uint.Parse(func)));

@@ -14,6 +14,8 @@ static class ActivityTasks
         public bool Daily { get; set; }
         /// <summary>Nobody hears of it before this function is open; 0: from the start.</summary>
         public FuncType Func { get; set; }
+        /// <summary>Only while this runs; 0: always.</summary>
+        public ActivityType Activity { get; set; }
         /// <summary>Pays only who has bought this; 0: everybody.</summary>
         public uint Goods { get; set; }
         /// <summary>Its first award grows with the story: what the hero's trades need gets dearer, too.</summary>
@@ -34,7 +36,7 @@ static class ActivityTasks
             CSBootyAwardItem first = new() { AwardItemType = awards[0].AwardItemType, AwardItemID = awards[0].AwardItemID, AwardItemCnt = awards[0].AwardItemCnt * (chapter - FirstGrowth + ChaptersToDouble) / ChaptersToDouble };
             return new()
             {
-                Deed = Deed, Of = Of, Daily = Daily, Func = Func,
+                Deed = Deed, Of = Of, Daily = Daily, Func = Func, Activity = Activity,
                 Task = new()
                 {
                     TaskType = Task.TaskType, TaskStage = Task.TaskStage, TaskID = Task.TaskID, SortNO = Task.SortNO, Desc = Task.Desc, JumpWin = Task.JumpWin, MaxProgress = Task.MaxProgress,
@@ -61,7 +63,13 @@ static class ActivityTasks
     }
 
     static IReadOnlyList<Plan> All(Player player) => player.Server.Authored.List<Plan>("Tasks");
-    static IEnumerable<Plan> Plans(Player player) => All(player).Where(plan => plan.Func == 0 || Functions.IsOpen(player.Role!, player.Server, plan.Func)).Select(plan => plan.At(Passed(player.Role!)));
+    static IEnumerable<Plan> Plans(Player player)
+    {
+        var (role, server) = (player.Role!, player.Server);
+        HashSet<ActivityType>? running = null;
+        return All(player).Where(plan => (plan.Func == 0 || Functions.IsOpen(role, server, plan.Func)) && (plan.Activity == 0 || (running ??= Calendar.Running(role, server)).Contains(plan.Activity))).Select(plan => plan.At(Passed(role)));
+    }
+
     static int Passed(Role role) => role.OpenChapter - 1;
 
     /// <summary>Those whose award the role has taken.</summary>

@@ -7,10 +7,11 @@ namespace LocalServer.Features;
 /// <summary>A tower of wheels: one cell of each leads up, and on top waits the prize that the player has chosen.</summary>
 static class TreasureTower
 {
-    const uint Pool = 1, Top = 5, Ticket = 213001;
-    const int Price = 50, PriceOfFive = 225, FreeInterval = Clock.DaySeconds, Options = 16;
-    const CurrencyType Money = CurrencyType.CURRENCY_DIAMOND;
+    const uint Pool = 1, Top = 5;
+    const int FreeInterval = Clock.DaySeconds, Options = 16;
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE;
+
+    static readonly Fee s_fee = new(213001, One: 50, Many: 225, Times: 5);
 
     public static void Register(Router router)
     {
@@ -22,7 +23,7 @@ static class TreasureTower
             player.Push(new CSNotifyAdvancedTreasureParam
             {
                 ParamCnt = 5, NextWeekTime = NextWeek,
-                ParamList = [Param(101, (int)Money), Param(102, Price), Param(103, PriceOfFive), Param(104, FreeInterval), Param(105, (int)Ticket)],
+                ParamList = [Param(101, (int)s_fee.Money), Param(102, (int)s_fee.One), Param(103, (int)s_fee.Many), Param(104, FreeInterval), Param(105, (int)s_fee.Ticket)],
             });
             player.Push(new CSNotifyAdvancedTreasureOptCfg { CfgCnt = 1, CfgList = [new() { PoolID = Pool, AwardList = [.. Prizes(player), .. Enumerable.Range(0, Options - Prizes(player).Count).Select(_ => new CSAdvancedTreasureOptEntry())] }] });
             player.Push(new CSNotifyAdvancedTreasureAcc { CfgCnt = boxes.Count, CfgList = [.. boxes] });
@@ -92,7 +93,7 @@ static class TreasureTower
         return Refusal.None;
     }
 
-    /// <summary>Free once in a while, then with tickets, and the rest with money.</summary>
+    /// <summary>Free once in a while.</summary>
     static bool Pay(Role role, TowerClimb climb, int draws)
     {
         if (draws == 1 && climb.LastFree + FreeInterval <= Clock.Now)
@@ -100,9 +101,6 @@ static class TreasureTower
             climb.LastFree = Clock.Now;
             return true;
         }
-        int tickets = Math.Min(draws, role.Items.GetValueOrDefault(Ticket));
-        if (tickets < draws && !role.Pay(Money, draws == 1 ? Price : PriceOfFive * (draws - tickets) / draws)) return false;
-        role.Add(Ticket, -tickets);
-        return true;
+        return s_fee.Pay(role, (uint)draws);
     }
 }

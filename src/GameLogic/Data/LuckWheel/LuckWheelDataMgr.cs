@@ -1,9 +1,131 @@
+using static net.TurnTableType;
+
 namespace GameLogic;
 
+/// <summary>The wheels as the server tells them: their cells, prices, boxes, and how often each was turned.</summary>
 public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
 {
-    public CSTurnTableParamCfgEntry? GetCurTurnTableParamCfg(int type) => null;
+    const int MostAwards = 20;
+    const int Charge = (int)TURN_TABLE_TYPE_CHARGE;
 
-    public bool CheckBoxCanGet() => false;
-    public bool IsFreeTurnWheel() => false;
+    sealed class State
+    {
+        public readonly Dictionary<int, CSTurnTableParamCfgEntry> Prices = [];
+        public readonly Dictionary<int, CSTurnTableEntry> Turns = [];
+        public readonly Dictionary<int, List<CSTurnTableCellEntry>> Cells = [];
+        public readonly Dictionary<int, List<CSTurnTableBoxBootyCfgEntry>> Boxes = [];
+        public readonly Dictionary<int, List<uint>> Taken = [];
+        public readonly Dictionary<int, List<CSBootyAwardItem>> Won = [];
+        public CSGetNotifyChargeTurnTableCfg? Tiers;
+        public uint Bought;
+    }
+    static State S => PerRole<State>.Now;
+
+    static ILuckWheelUI Windows => GameEvent.Get<ILuckWheelUI>();
+
+    /// <summary>The player does not want to see them turn.</summary>
+    public bool JumpAnimation { get; private set; }
+
+    // ---- news
+    public void HandTurnTableParamCfg(CSNotifyTurnTableParamCfg push)
+    {
+        S.Prices.Clear();
+        foreach (var price in push.TurnTableParamCfgList.Take((int)push.TurnTableTypeCnt)) S.Prices[(int)price.TurnTableType] = price;
+        Windows.ReFreshTableCellData();
+    }
+
+    public void HandTurnTableCellList(CSNotifyTurnTableCellCfg push)
+    {
+        Sort(S.Cells, push.TurnTableCellList.Take((int)push.CellCnt), cell => cell.TurnTableType);
+        Windows.ReFreshTableCellData();
+    }
+
+    public void HandTurnTableBoxList(CSNotifyTurnTableBoxCfg push)
+    {
+        Sort(S.Boxes, push.TurnTableBoxBootyCfgList.Take((int)push.TurnTableBoxBootyCfgCnt), box => box.TurnTableType);
+        Windows.ReFreshBoxData();
+    }
+
+    static void Sort<T>(Dictionary<int, List<T>> lists, IEnumerable<T> all, Func<T, uint> wheel)
+    {
+        lists.Clear();
+        foreach (var same in all.GroupBy(wheel)) lists[(int)same.Key] = [.. same];
+    }
+
+    public void HandTurnTableData(CSNotifyTurnTableTurnData push)
+    {
+        JumpAnimation = push.IsJumpAnimation == 1;
+        if (push.Total == 1) S.Turns.Clear();
+        foreach (var turns in push.TurnTableList.Take((int)push.TurnTableTypeCnt)) S.Turns[(int)turns.TurnTableType] = turns;
+        Windows.ReFreshTableCellData();
+    }
+
+    public void HandTurnTableBoxAwardData(CSNotifyTurnTableAwardData push)
+    {
+        if (push.Total == 1) S.Taken.Clear();
+        foreach (var wheel in push.TurnTableAwardList.Take((int)push.TurnTableTypeCnt))
+            S.Taken[(int)wheel.TurnTableType] = [.. S.Taken.GetValueOrDefault((int)wheel.TurnTableType, []).Union(wheel.AwardBoxList.Take((int)wheel.AwardBoxCnt))];
+        Windows.ReFreshBoxData();
+    }
+
+    public void HandChargeTurnTableCfg(CSGetNotifyChargeTurnTableCfg push)
+    {
+        S.Tiers = push;
+        Windows.ReFreshTableCellData();
+    }
+
+    public void HandTurnTableBuyDiamond(CSNotifyTurnTableBuyDiamond push)
+    {
+        S.Bought = push.ActBuyDiamond;
+        Windows.ReFreshTableCellData();
+    }
+
+    /// <summary>What was won last comes first.</summary>
+    public void UpdataAward(CSTurntableTurnRes reply)
+    {
+        int type = (int)reply.TurnTableType;
+        S.Won[type] = [.. reply.BootyAwardList.AwardItem.Take(reply.BootyAwardList.AwardItemCnt).Reverse().Concat(S.Won.GetValueOrDefault(type, [])).Take(MostAwards)];
+    }
+
+    // ---- one wheel
+    public CSTurnTableParamCfgEntry? GetCurTurnTableParamCfg(int type) => S.Prices.GetValueOrDefault(type);
+    public CSTurnTableEntry GetCurTurnTableTurnData(int type) => S.Turns.GetValueOrDefault(type) ?? new() { TurnTableType = (uint)type };
+    public List<CSTurnTableCellEntry>? GetCurTableCellList(int type) => S.Cells.GetValueOrDefault(type);
+    public CSTurnTableCellEntry? GetFinalRewardEntry(int type) => GetCurTableCellList(type)?.Find(cell => cell.IsFinalReward != 0);
+    public List<CSTurnTableBoxBootyCfgEntry>? GetCurBoxBootyCfgList(int type) => S.Boxes.GetValueOrDefault(type);
+    public bool GetBoxIsAward(int type, uint id) => S.Taken.GetValueOrDefault(type)?.Contains(id) == true;
+    public List<CSBootyAwardItem>? GetAwardItemsInfo(int type) => S.Won.GetValueOrDefault(type);
+
+    // ---- red dots
+    public bool CheckBoxCanGetByType(int type) => GetCurTableCellList(type) != null && GetCurBoxBootyCfgList(type) is { } boxes
+        && boxes.Exists(box => box.NeedTurnCnt <= GetCurTurnTableTurnData(type).TotalTurnCnt && !GetBoxIsAward(type, box.NeedTurnCnt));
+    public bool CheckBoxCanGet() => S.Prices.Keys.Any(CheckBoxCanGetByType);
+
+    /// <summary>On the wheel of those who buy diamonds: turns are left.</summary>
+    public bool IsFreeTurnWheelbyType(int type)
+    {
+        if (GetCurTableCellList(type) == null || GetCurTurnTableParamCfg(type) is not { } price) return false;
+        var turns = GetCurTurnTableTurnData(type);
+        return type == Charge ? GetCurChargeWheelCount() > turns.TotalTurnCnt : TimeUtil.GetServerSeconds() - turns.LastFreeTime >= price.FreeInterval;
+    }
+    public bool IsFreeTurnWheel() => S.Prices.Keys.Any(IsFreeTurnWheelbyType);
+
+    // ---- turns that come with diamonds
+    static bool Circles => S.Tiers is { CircleUnit: not 0, StartCircleBuyDiamondVal: not 0 } tiers && S.Bought >= tiers.StartCircleBuyDiamondVal;
+
+    /// <summary>The last step reached counts, then one turn for each round sum more.</summary>
+    public uint GetCurChargeWheelCount()
+    {
+        if (S.Tiers is not { } tiers) return 0;
+        uint turns = tiers.ChargeTurnTableCfgList.Take((int)tiers.CfgCnt).LastOrDefault(tier => tier.BuyDiamondVal <= S.Bought)?.TurnCnt ?? 0;
+        return Circles ? turns + (S.Bought - tiers.StartCircleBuyDiamondVal) / tiers.CircleUnit : turns;
+    }
+
+    /// <summary>Until the next turn; 0 when no more will come.</summary>
+    public uint NeedBuyDiamondVal()
+    {
+        if (S.Tiers is not { } tiers) return 0;
+        if (Circles) return tiers.CircleUnit - (S.Bought - tiers.StartCircleBuyDiamondVal) % tiers.CircleUnit;
+        return tiers.ChargeTurnTableCfgList.Take((int)tiers.CfgCnt).FirstOrDefault(tier => tier.BuyDiamondVal > S.Bought)?.BuyDiamondVal - S.Bought ?? 0;
+    }
 }

@@ -102,27 +102,15 @@ public sealed partial class ShopOpenBoxUI : UIWindow
 }
 
 /// <summary>What the boxes give, and how surely.</summary>
-public sealed partial class ShopChanceUI() : StallWindow(Mood.Stars)
+public sealed class ShopChanceUI() : ChancesWindow(Mood.Stars)
 {
-    protected override void OnCreate()
-    {
-        SetTitle(Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE));
-        m_texts.Fill([(ID_LABEL_SHOP_CHANCE_TITLE1, ID_LABEL_SHOP_CHANCE_CONTENT1), (ID_LABEL_SHOP_CHANCE_TITLE2, ID_LABEL_SHOP_CHANCE_CONTENT2)], (row, text) =>
-        {
-            row.m_textTitle.Set(text.Item1);
-            row.m_textContent.Set(text.Item2);
-        });
-    }
+    protected override void OnCreate() => Tell((Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE1), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT1)), (Ui.GetText(ID_LABEL_SHOP_CHANCE_TITLE2), Ui.GetText(ID_LABEL_SHOP_CHANCE_CONTENT2)));
 
     /// <summary>By the weights with which a box is filled.</summary>
     public void Init(BuyBoxConfig box)
     {
         var rows = BootyConfigMgr.Instance.GetBootyConfigByBootyID(box.BootyID) ?? [];
         double all = Math.Max(1, rows.Sum(row => (double)row.RandParam));
-        m_rates.Fill(rows.OrderBy(row => row.RandParam), (cell, row) =>
-        {
-            cell.m_cell.SetShown(BootyHelper.GetBaseShowData(row)!);
-            cell.m_textRate.Set($"{row.RandParam * 100 / all:0.#}%");
-        });
+        Draw(rows.OrderBy(row => row.RandParam).Select(row => (BootyHelper.GetBaseShowData(row)!, $"{row.RandParam * 100 / all:0.#}%")));
     }
 }

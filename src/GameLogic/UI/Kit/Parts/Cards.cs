@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace GameLogic;
 
 /// <summary>A prize among others, in the light of its quality.</summary>
@@ -22,6 +24,23 @@ public sealed partial class RoundPrize : UIWindowWidget
         m_imgOrb.SetQuality("orb", what.Quality);
         m_imgIcon.Set(what.Icon);
         m_textNum.SetOrHide(what.Num > 1 ? ItemCard.Count(what) : null);
+    }
+
+    internal static float Percent(string rate) => float.TryParse(rate.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float percent) ? percent : 100;
+
+    /// <summary>The colour tells how rarely it comes.</summary>
+    /// <param name="rate">As it is written: "2.5%".</param>
+    public void Set(BootyBaseShowData what, string rate)
+    {
+        Set(what);
+        m_imgOrb.SetQuality("orb", Percent(rate) switch
+        {
+            <= 2 => ColorQuality.COLOR_GOLD,
+            <= 5 => ColorQuality.COLOR_CHEN,
+            <= 8 => ColorQuality.COLOR_ZI,
+            <= 11 => ColorQuality.COLOR_LAN,
+            _ => ColorQuality.COLOR_LV,
+        });
     }
 }
 

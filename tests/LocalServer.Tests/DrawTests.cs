@@ -1,0 +1,45 @@
+using LocalServer.Features;
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+/// <summary>What machines that draw prizes have in common.</summary>
+public class DrawTests
+{
+    const int Seed = 7, Draws = 60_000;
+
+    /// <summary>In diamonds: a sixtieth of what a trade of the hero needs in a day, or what a shop asks.</summary>
+    static readonly Dictionary<int, double> s_worth = new()
+    {
+        [200301] = 60, [200303] = 20, [211011] = 12, [214001] = 10, [215101] = 6, [215102] = 20, [216101] = 6, [216111] = 15, [240041] = 30, [240042] = 90,
+    };
+
+    static double Worth(CSBootyAwardItem award) => award.AwardItemCnt * (BootyItemType)award.AwardItemType switch
+    {
+        BootyItemType.BOOTY_ITEM_TYPE_DIAMOND => 1,
+        BootyItemType.BOOTY_ITEM_TYPE_GOLD => 0.01,
+        BootyItemType.BOOTY_ITEM_TYPE_STMA => 1 / 1.5,
+        _ => s_worth[award.AwardItemID],
+    };
+
+    [Theory]
+    [InlineData("WheelCells", 1, 30)]
+    [InlineData("WheelCells", 2, 90)]
+    public void A_draw_is_worth_its_price(string table, uint pool, double price)
+    {
+        List<Prize> prizes = [.. new Authored(english: true).List<Prize>(table).Where(prize => prize.Pool == pool)];
+        var (counts, random) = (new Tally(), new Random(Seed));
+        double mean = Enumerable.Range(0, Draws).Sum(_ => Features.Draws.Next(prizes, counts, "", random: random).Awards.AwardItem.Sum(Worth)) / Draws;
+        Assert.InRange(mean / price, 1.0, 1.3);
+    }
+
+    [Fact]
+    public void Bad_luck_ends()
+    {
+        Prize[] prizes = [new(1, 1, 1_000_000, new()), new(1, 2, 1, new(), 1), new(1, 3, 0, new(), 2)];
+        var (counts, random) = (new Tally(), new Random(Seed));
+        uint[] drawn = [.. Enumerable.Range(0, 60).Select(_ => Features.Draws.Next(prizes, counts, "", random: random).Id)];
+        Assert.Equal([10, 20, 30, 40, 50, 60], Enumerable.Range(1, 60).Where(i => drawn[i - 1] > 1));
+        Assert.Equal(3u, drawn[^1]);
+    }
+}
