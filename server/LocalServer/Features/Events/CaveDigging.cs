@@ -14,14 +14,6 @@ static class CaveDigging
     /// <summary>So many cells of one cave hold this.</summary>
     sealed record Find(uint Round, uint Count, CSBootyAwardList Awards);
 
-    /// <summary>Something to do, or, where it has a price, to buy so often a day.</summary>
-    sealed record Chore(uint Id, Deed Deed, uint Count, uint Price, uint Limit, string Words, CSBootyAwardList Awards)
-    {
-        public string Key => $"chore {Id}";
-        public string Before => $"before {Deed}";
-        public long Progress(Role role, Tally counts) => Math.Clamp(role.Done(Deed, 0) - counts.Ever(Before), 0, Count);
-    }
-
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_CAVE_TREASURE);
@@ -53,7 +45,7 @@ static class CaveDigging
         rules.On<CSCaveTreasureTaskFinishReq, CSCaveTreasureTaskFinishRes>((player, counts, q, reply) =>
         {
             if (Chores(player).FirstOrDefault(chore => chore.Id == q.TaskID) is not { } chore) return Refusal.NotAllowed;
-            if (chore.Price == 0) return Claim.Take(player, counts, [new(chore.Key, chore.Progress(player.Role!, counts) >= chore.Count, chore.Awards.AwardItem)], reply);
+            if (chore.Price == 0) return Claim.Take(player, counts, [chore.Claim(player.Role!, counts)], reply);
             if (counts.Today(chore.Key) >= chore.Limit) return Refusal.NoneLeft;
             if (!player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, chore.Price)) return Refusal.NotEnough;
             counts.Add(chore.Key);
@@ -125,7 +117,7 @@ static class CaveDigging
     {
         if (Run(player) is not { } run) return;
         var (role, counts) = (player.Role!, player.Role!.CountsIn(run));
-        foreach (var chore in Chores(player)) counts.Of.TryAdd(chore.Before, role.Done(chore.Deed, 0));
+        Chore.Begin(role, counts, Chores(player));
         TellTables(player, counts);
         Tell(player);
     }

@@ -4,7 +4,9 @@ namespace LocalServer.Features;
 
 /// <summary>Something to do at a feast: it counts from the feast's beginning, and pays once.</summary>
 /// <param name="Stage">The day from which on it can be done, where that matters.</param>
-sealed record Chore(uint Id, uint Stage, Deed Deed, uint Count, string Words, CSBootyAwardList Awards)
+/// <param name="Price">Nothing to do then: it is bought for diamonds.</param>
+/// <param name="Limit">How often a day.</param>
+sealed record Chore(uint Id, uint Stage, Deed Deed, uint Count, string Words, CSBootyAwardList Awards, uint Price = 0, uint Limit = 0)
 {
     public string Key => $"chore {Id}";
 
