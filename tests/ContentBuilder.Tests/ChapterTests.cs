@@ -63,6 +63,41 @@ public sealed class ChapterTests(BattleContent content)
         }
     }
 
+    /// <summary>The cards with which it used to be enough.</summary>
+    [Fact]
+    public void NoLuckSavesWhoStandsStill()
+    {
+        uint[] cards = [5011, 5016, 5030, 5012, 5027];
+        for (int difficulty = 1; difficulty <= 3; difficulty++)
+            for (int chapter = difficulty == 1 ? 2 : 1; chapter <= Verdict.Chapters; chapter++)
+                for (int seed = 1; seed <= 2; seed++)
+                    Assert.Equal(Outcome.Lost, Verdict.Fight(chapter, difficulty, seed, reaction: 0, null, cards: cards)[^1].Outcome);
+    }
+
+    /// <summary>Whoever takes one step in time is not hurt, nor is who waits below for the fight to begin.</summary>
+    [Theory]
+    [InlineData("1-1000 move 270", 0)]
+    [InlineData("100-110 move 0\n220-230 move 180\n340-350 move 0\n460-470 move 180", 0)]
+    [InlineData("", 2)]
+    public void TheGroundBurnsOnlyWhoStays(string steps, int burns)
+    {
+        var script = BattleScript.Parse(steps);
+        int felt = 0;
+        bool burnt = false;
+        new Chapter(2)
+        {
+            Health = 1_000_000, Attack = 1, LastFrame = 9 * 30,
+            Player = battle => () => script.Feed(battle.Input!, battle.Frame + 1),
+            AfterFrame = battle =>
+            {
+                bool burning = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0].BuffMgr.GetBufferItem(30413) != null;
+                if (burning && !burnt) felt++;
+                burnt = burning;
+            },
+        }.Fight(1, 1, 1);
+        Assert.Equal(burns, felt);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

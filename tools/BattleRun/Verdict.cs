@@ -87,14 +87,14 @@ sealed class Verdict(int seeds)
 
     public static int Stages(int chapter, int difficulty) => LevelCfgMgr.Instance.GetAllLevelBaseCfg().Count(row => row.ChapterID == chapter && row.Difficult == difficulty);
 
-    public static List<StageEnd> Fight(int chapter, int difficulty, int seed, int reaction, List<Judge>? judges, int only = 0, Action<BattleRunner>? frame = null)
+    public static List<StageEnd> Fight(int chapter, int difficulty, int seed, int reaction, List<Judge>? judges, int only = 0, Action<BattleRunner>? frame = null, uint[]? cards = null)
     {
         var (attack, health) = s_heroes[chapter - 1][difficulty - 1];
         Player? player = null;
         Judge? judge = null;
         return new Chapter(chapter)
         {
-            Difficulty = difficulty, Attack = attack, Health = health, Pace = 0.5m, Skills = Cards(chapter, difficulty, seed),
+            Difficulty = difficulty, Attack = attack, Health = health, Pace = 0.5m, Skills = cards ?? Cards(chapter, difficulty, seed),
             Player = battle =>
             {
                 judges?.Add(judge = new Judge());

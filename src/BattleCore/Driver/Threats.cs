@@ -42,6 +42,7 @@ public sealed class Threats
         }
         foreach (var enemy in context.actorMgr.GetAllActors())
             if (!enemy.IsDied && against.IsMatch(enemy.ActorEntitySide) && enemy.SkillCaster?.SkillPlayData is { IsFrontStatus: true } cast) Foresee(context, enemy, cast);
+        FeelGround(hero);
     }
 
     /// <summary>How much of the way is hit, and when first; no time when nothing hits.</summary>
@@ -76,6 +77,18 @@ public sealed class Threats
         if (blow.Angle <= 0 || distance < Body) return true;
         double turn = Math.Abs(Math.IEEERemainder(Math.Atan2(dz, dx) - blow.Heading, Math.Tau));
         return turn < blow.Angle / 2 + 0.2;
+    }
+
+    /// <summary>Ground that grows warm hurts only who stays: a small blow, soon, on his own place.</summary>
+    private void FeelGround(ActorEntity hero)
+    {
+        foreach (BufferItem buff in hero.BuffMgr.GetBuffList())
+        {
+            BuffFuncData func = buff.m_attrConfig.FuncData;
+            if ((BuffFuncType)func.FuncId == BuffFuncType.FuncIdleAddBuf && BuffConfigMgr.Instance.GetBuffConfig((int)func.FuncParam[1]) is { } next
+                && (SkillAttrDamageType)next.FindAttr(1).DotDamageData.AttrType == SkillAttrDamageType.ATTR_TYPE_DMG_RATIO)
+                m_blows.Add(new((double)hero.Position.x, (double)hero.Position.z, 0, 0, 0.5, 3, 0.3, 0, 0, 0));
+        }
     }
 
     private void Foresee(BattleContext context, ActorEntity enemy, SkillPlayData cast)
