@@ -82,6 +82,31 @@ public class BenefitTests
     }
 
     [Fact]
+    public async Task Umbrellas_and_stones_hold_what_was_chosen()
+    {
+        const uint free = 3000, umbrella = 3002, stone = 3902, voucher = 200301;
+        using var world = new World();
+        using var client = await world.Enter("chooser");
+        var role = world.RoleOf(client);
+        (role.ShownGroup, role.Items[voucher], role.Diamond) = ("shop", 10, 150);
+        int Fill(uint pack, uint box, uint what) => client.Try(new CSChangeCustomBagReq { BagID = pack, ItemBoxID = box, BootyID = what });
+        int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = umbrella });
+        int Take(uint pack) => client.Try(new CSGetCustomBagFreeAwardReq { BagID = pack });
+        Assert.Equal((NotAllowed, NotAllowed, NotAllowed, NotAllowed), (Buy(), Take(free), Fill(umbrella, 1, 1), Fill(umbrella, 2, 9)));
+        Assert.Equal((0, 0, 0, 0, 0), (Fill(umbrella, 2, 1), Fill(umbrella, 3, 2), Fill(umbrella, 2, 6), Fill(free, 1, 1), Buy()));
+        Assert.Equal((22, 10, 5), (role.Items[214001], role.Items[200303], role.Items[voucher]));
+        Assert.Equal((NotAllowed, 0, NoneLeft), (Take(umbrella), Take(free), Take(free)));
+
+        int Pick(uint box, uint what) => client.Try(new CSChangeDiamondDiyReq { BagID = stone, ItemBoxID = box, BootyID = what });
+        int BuyStone() => client.Try(new CSGetDiamondDiyAwardReq { BagID = stone });
+        role.Diamond = 150;
+        Assert.Equal((NotAllowed, 0, 0, 0, NotEnough), (BuyStone(), Pick(1, 2), Pick(2, 1), BuyStone(), BuyStone()));
+        Assert.Equal((1, 8, 0u), (role.Items[210203], role.Items[210501], role.Diamond));
+        role.ShownGroup = null;
+        Assert.Equal(NotRunning, BuyStone());
+    }
+
+    [Fact]
     public async Task Ten_searches_find_ten_things_and_each_costs_more()
     {
         using var world = new World(developer: true);

@@ -132,7 +132,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckSpecialSaleGiftOpen() => false;
     public bool CheckTargetGiftOpen(TargetGiftType type) => false;
     public DailyTaskActData DailyTaskActData { get; } = new();
-    public bool DiamondGiftOpen() => false;
     public bool FreeBuyNeedRed() => false;
     public FullRiceActData FullRiceActData { get; } = new();
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
@@ -142,12 +141,9 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool HaveDiamondWeekCardAwardGet() => false;
     public bool IsDoneQuestionAward() => false;
     public bool IsGrowFundSignEnd() => false;
-    public bool IsNeedDiamondGiftRed() => false;
-    public bool IsNeedPersonalGiftRed() => false;
     public bool IsShowQuestionRed { get; set; }
     public bool IsSuperValueFundSignEnd() => false;
     public int LuckyWeekCardDailyClick => 0;
-    public bool PerosonalGiftOpen() => false;
     public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();
 }

@@ -40,6 +40,10 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSDeliverWeekendCommodityRes>(m => Ui.ShowAwards(m.BootyAwardList));
         On<CSNotifyDailySuperValueGiftCfg>(D.Update);
         On<CSNotifyDailySuperValueGiftData>(D.UpdateDailySuperValueGiftData);
+        On<CSNotifyCustomBagConfig>(D.Update);
+        On<CSCustomBagDataRes>(D.Update);
+        On<CSNotifyDiamondDiyConfig>(D.Update);
+        On<CSDiamondDiyDataRes>(D.Update);
         On<CSNotifyFirstChargeActCfg>(D.Update);
         On<CSNotifyFirstChargeActData>(D.Update);
         On<CSNotifySecondChargeActCfg>(D.Update);
@@ -85,6 +89,11 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 
     public void WeekendCommodityFillReq(uint pack, uint pick, uint box) => Request(new CSWeekendCommodityFillReq { CommodityID = pack, ItemBoxID = box, ItemID = (int)pick });
     public void WeekendCommodityBuyReq(uint pack) => Request(new CSWeekendCommodityBuyReq { CommodityID = pack });
+
+    public void ChangeCustomBagReq(uint bag, uint box, uint what) => Request(new CSChangeCustomBagReq { BagID = bag, ItemBoxID = box, ItemBoxType = 1, BootyID = what });
+    public void GetFreeReq(uint bag) => Request(new CSGetCustomBagFreeAwardReq { BagID = bag });
+    public void DiamondDiyChangeReq(uint bag, uint box, uint what) => Request(new CSChangeDiamondDiyReq { BagID = bag, ItemBoxID = box, ItemBoxType = 1, BootyID = what });
+    public void DiamondDiyFreeDataReq(uint bag) => Request(new CSGetDiamondDiyAwardReq { BagID = bag });
 
     /// <param name="isDaily">For one day, not for so many.</param>
     public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond });

@@ -8,44 +8,38 @@ public sealed partial class WeekendShopUI() : ActivityPage(ActivityType.ACTIVITY
     protected override string Sub => UiCaptions.Translate("篮子他出，东西你挑|His baskets, your choice");
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnWeekendShopDataChange, IShopLogicEvent_Event.OnShopDataChange);
 
-    public override void Refresh() => m_packs.Fill(D.WeekendCommodityConfig.CommodityData.OrderBy(pack => D.GetWeekendLeft(pack) == 0), (row, pack) => row.Draw(pack));
+    public override void Refresh() => m_packs.Fill(D.WeekendPacks.OrderBy(pack => pack.Left == 0), (row, pack) => row.Draw(pack));
 }
 
 public sealed partial class WeekendShopUIItem : UIWindowWidget
 {
     static readonly BootyBaseShowData s_empty = new() { Icon = "plus" };
 
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
-
-    public void Draw(CSWeekendCommodityDataEntry pack)
+    public void Draw(PersonalGiftData pack)
     {
-        int left = D.GetWeekendLeft(pack);
-        bool free = pack.CommodityType == 0, full = D.WeekendShopIsMaxCnt(pack);
-        Selected = left > 0 && free;
-        foreach (var label in (Text[])[m_textGiftDesc, m_textGiftDescLit]) label.Set($"{pack.CommodityName}  {left}/{pack.LimitBuyCnt}");
-        m_boxes.Fill(pack.ItemBoxList, (cell, box) =>
+        Selected = pack is { Left: > 0, IsFree: true };
+        foreach (var label in (Text[])[m_textGiftDesc, m_textGiftDescLit]) label.Set($"{pack.GoodName}  {pack.Left}/{pack.LimitBuyCnt}");
+        m_boxes.Fill(pack.Boxes, (cell, box) =>
         {
-            uint pick = D.GetWeekendPick(pack.CommodityID, box.ItemBoxID);
-            var award = box.BootyData.FirstOrDefault(content => content.BootyID == pick)?.BootyList.AwardItem.FirstOrDefault();
-            if (award == null) cell.InitItem(s_empty, false, false);
-            else cell.SetAward(award);
+            if (box.Award is { } award) cell.SetAward(award);
+            else cell.InitItem(s_empty, false, false);
             cell.Click(() =>
             {
-                if (left > 0 && box.ItemBoxType != 0) Choose(pack, box.ItemBoxID);
-                else if (award != null) Ui.ShowItem(award);
+                if (pack.Left > 0 && box.IsOpen) Choose(pack, box.Id);
+                else if (box.Award is { } shown) Ui.ShowItem(shown);
             });
         });
-        m_claim.Set(left == 0 ? null : !full ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP, Dot: free) : free ? new(ID_LABEL_WEEKEND_SHOP_FREE, Dot: true) : new(0, Price: Ui.PriceMark(pack.CommodityID, pack.Price)), () =>
+        m_claim.Set(pack.Left == 0 ? null : !pack.IsCanBuy ? new(ID_LABEL_WEEKEND_SHOP_GOSHOP, Dot: pack.IsFree) : pack.IsFree ? new(ID_LABEL_WEEKEND_SHOP_FREE, Dot: true) : new(0, Price: Ui.PriceMark(pack.GiftID, pack.Price)), () =>
         {
-            if (!full) Choose(pack, pack.ItemBoxList.First(box => D.GetWeekendPick(pack.CommodityID, box.ItemBoxID) == 0).ItemBoxID);
-            else if (free) WelfareNetMgr.Instance.WeekendCommodityBuyReq(pack.CommodityID);
-            else ShopNetMsgMgr.Instance.ChargeCheckReq(pack.CommodityID, true);
+            if (!pack.IsCanBuy) Choose(pack, pack.Boxes.First(box => box.Picked == 0).Id);
+            else if (pack.IsFree) WelfareNetMgr.Instance.WeekendCommodityBuyReq(pack.GiftID);
+            else ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GiftID, true);
         });
     }
 
-    static void Choose(CSWeekendCommodityDataEntry pack, uint box)
+    static void Choose(PersonalGiftData pack, uint box)
     {
-        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT), ID_LABEL_WELFARE_ACTIVE_TIME_END)) GameEvent.Get<IWelfareUI>().ShowWeekendShopSelectUI(pack.CommodityID, (int)box);
+        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT), ID_LABEL_WELFARE_ACTIVE_TIME_END)) GameEvent.Get<IWelfareUI>().ShowWeekendShopSelectUI(pack.GiftID, (int)box);
     }
 }
 
@@ -57,8 +51,7 @@ public sealed partial class WeekendShopSelectUI : PanelWindow
     public void RefreshUI(uint pack, int focus)
     {
         m_pack = pack;
-        m_choice.Set(WelfareDataMgr.Instance.WeekendCommodityConfig.CommodityData.FirstOrDefault(one => one.CommodityID == pack)?.ItemBoxList.Where(box => box.ItemBoxType != 0)
-            .Select(box => new ChoiceBox(box.ItemBoxID, [.. box.BootyData.Select(content => (content.BootyID, content.BootyList))], WelfareDataMgr.Instance.GetWeekendPick(pack, box.ItemBoxID))), (uint)focus);
+        m_choice.Set(WelfareDataMgr.Instance.WeekendPacks.FirstOrDefault(one => one.GiftID == pack)?.Boxes.Where(box => box.IsOpen), (uint)focus);
     }
 
     void OnClickSureBtn()

@@ -1,7 +1,13 @@
 namespace GameLogic;
 
 /// <param name="Picked">The option taken before; 0: none.</param>
-public sealed record ChoiceBox(uint Id, IReadOnlyList<(uint id, CSBootyAwardList awards)> Options, uint Picked);
+public sealed record ChoiceBox(uint Id, IReadOnlyList<(uint id, CSBootyAwardList awards)> Options, uint Picked)
+{
+    /// <summary>What lies in a closed one is settled.</summary>
+    public bool IsOpen => Options.Count > 1;
+    public CSBootyAwardItem? Award => AwardOf(Picked);
+    internal CSBootyAwardItem? AwardOf(uint option) => Options.FirstOrDefault(o => o.id == option).awards?.AwardItem.FirstOrDefault();
+}
 
 /// <summary>Boxes in a row, and below them the awards to choose from for the one selected.</summary>
 public sealed partial class ChoicePanel : UIWindowWidget
@@ -27,13 +33,11 @@ public sealed partial class ChoicePanel : UIWindowWidget
 
     uint Picked(ChoiceBox box) => m_picks.GetValueOrDefault(box.Id, box.Picked);
 
-    static CSBootyAwardItem? First(ChoiceBox box, uint option) => box.Options.FirstOrDefault(o => o.id == option).awards?.AwardItem.FirstOrDefault();
-
     void Draw()
     {
         m_boxes.Fill(m_all, (cell, box, i) =>
         {
-            var award = First(box, Picked(box));
+            var award = box.AwardOf(Picked(box));
             cell.InitItem(award == null ? s_empty : BootyHelper.GetBaseShowData(award), false, award?.AwardItemCnt > 1);
             cell.ShowHideSelect(i == m_boxes.Chosen);
         });
