@@ -27,6 +27,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Dusk = new("stage-dusk", "dusk", 0, Stage: 340), Moon = new("stage-moon", "moon", 0, Stage: 342), Dawn = new("stage-dawn", "", 0, Stage: 344), Jade = new("stage-jade", "jade", 0, Stage: 346),
         // with a moon on the right: events
         Fair = new("fair", Air: Sparks), Peaks = new("peaks", Air: Snow), Maples = new("maples", Air: Leaves), Vale = new("vale"),
+        Ferry = new("ferry-dawn", Air: Breeze, Stage: 344),
         // with a sun in the middle: offers
         Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),
         // calm in the middle: wheels, boards, shops
