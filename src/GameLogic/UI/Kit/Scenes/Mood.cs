@@ -29,6 +29,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Fair = new("fair", Air: Sparks), Peaks = new("peaks", Air: Snow), Maples = new("maples", Air: Leaves), Vale = new("vale"),
         // feasts with a ground of their own
         Drums = new("drum-ground", "ember", Sparks), Clay = new("clay-feast", Air: Sparks),
+        Ferry = new("ferry-dawn", Air: Breeze, Stage: 344),
         // with a sun in the middle: offers
         Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),
         // calm in the middle: wheels, boards, shops

@@ -1,0 +1,199 @@
+using static ResDef.ActivityType;
+
+namespace GameLogic;
+
+/// <summary>A morning on the ferry: the road of the first week.</summary>
+public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
+{
+    internal const int Prize = 0, Tasks = 1, Token = 2, Trials = 3;
+
+    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveTokenDataUpdate);
+        On(IBraveRoadUI_Event.JumpChildPage, ShowPage);
+    }
+
+    protected override void OnCreate() => SetTabs(m_goPages, Prize,
+        new Tab<BraveRoadRewardUI>(Prize, ID_TEXT_YZZL_TAB_ONE, Icon: "chest-royal"),
+        new Tab<BraveRoadActiveTaskUI>(Tasks, ID_TEXT_YZZL_TAB_TWO, Red: D.CheckActiveRed, Icon: "quest"),
+        new Tab<BraveRoadTokenUI>(Token, ID_TEXT_YZZL_TAB_THREE, Red: D.CheckTokenRed, Icon: "basket"),
+        new Tab<BraveRoadTrialUI>(Trials, ID_TEXT_YZZL_TAB_FOUR, Red: D.CheckTrailRoadRed, Icon: "map"));
+
+    public override void Refresh() => Pages?.RefreshDots();
+}
+
+/// <summary>What waits at the end, as large as life, and how far it still is.</summary>
+public sealed partial class BraveRoadRewardUI : ChildPageBase
+{
+    const float Tall = 210, Foot = 214, HalfLeft = -205;
+
+    uint m_shown;
+
+    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate);
+
+    protected override void OnCreate()
+    {
+        SetEffect(m_tfRays, Mood.Rays);
+        m_textTimeLeft.CountDown(D.GetActiveEndTime(), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
+    }
+
+    public override void Refresh()
+    {
+        int score = D.GetBraveRoadActiveData()?.ActiveScore ?? 0, most = D.MaxActiveScore();
+        m_textScore.Set($"{score}/{most}");
+        m_imgFill.Fill = Ui.Ratio(score, most);
+        m_textFar.Set(UiCaptions.Translate(score < most ? "每件小事，都近一点|Every small thing brings it nearer" : "到了，箱子开着|You are there, and the chest is open"));
+        m_dot.Show(D.CheckActiveRed());
+        if (D.GetBraveRoadModelConfig() is not { } prize || prize.ItemID == m_shown) return;
+        var goods = new GoodsInfo();
+        goods.UpdateData(m_shown = prize.ItemID, 0, 1);
+        if (Preview.Of(goods) is not { } look) return;
+        look.Who.Stand(m_figure, Tall * prize.ModelSize / 100f, Foot, HalfLeft);
+        m_textTitle.Set(look.Name);
+        m_textBigReward.Set(prize.Desc);
+    }
+
+    void OnClickToGetBtn() => GameEvent.Get<IBraveRoadUI>().JumpChildPage(BraveRoadMainUI.Tasks);
+}
+
+/// <summary>Tasks of the road, each with its reward.</summary>
+public abstract class BraveTaskPage(int type, Mood mood, Who who) : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, mood, who)
+{
+    protected static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+
+    protected override long? End => D.GetActiveEndTime();
+    protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveDataUpdate);
+
+    protected void Draw(Rows<ClaimRow> rows)
+    {
+        var tasks = D.GetTaskCfgList(type);
+        int last = tasks?.Select(task => task.TaskID).DefaultIfEmpty().Max() ?? 0;
+        rows.Fill(tasks, (row, task) =>
+        {
+            bool done = D.CheckTaskFinish(type, task.TaskID), taken = D.CheckTaskReceive(type, (uint)task.TaskID);
+            long progress = Math.Min(D.GetTaskEntry(type, (uint)task.TaskID)?.CurProgress ?? 0, task.MaxProgress);
+            row.Draw(task.TaskAward.Param.FirstOrDefault() is > 0 and var points ? $"+{points}" : $"{progress}/{task.MaxProgress}", task.TaskAward.BootyList,
+                taken ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+                {
+                    if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(type, (uint)task.TaskID);
+                }, task.TaskAward.Param.FirstOrDefault() > 0 ? $"{task.Desc}  {progress}/{task.MaxProgress}" : task.Desc, prize: task.TaskID == last);
+        });
+    }
+}
+
+/// <summary>They bring points, and points open boxes.</summary>
+public sealed partial class BraveRoadActiveTaskUI() : BraveTaskPage(1, Mood.Ferry, new(5814, 0.88f))
+{
+    protected override string Sub => UiCaptions.Translate("老苔说：不急，船等你|Take your time: the boat waits");
+
+    internal static StepBox[] Boxes(Action<int> take)
+        => [.. D.GetActiveAwardConfigEntries().Select(box => new StepBox(box.ActiveScore, box.BootyList, D.CurScoreRewardReceived(box.AwardLevel), () => take(box.AwardLevel)))];
+
+    public override void Refresh()
+    {
+        Draw(m_tasks);
+        m_steps.Set(Boxes(BraveRoadNetMgr.Instance.ActiveScoreBoxRewardReq), D.GetBraveRoadActiveData()?.ActiveScore ?? 0);
+        m_btnBuyScore.Show(D.IsCanBuyActiveScore());
+    }
+
+    void OnClickBuyScoreBtn()
+    {
+        if (!Ui.Refuse(!D.IsCanBuyActiveScore(), ID_TEXT_YZZL_SCORE_MAX)) Ui.Open<BraveRoadBuyScoreUi>();
+    }
+}
+
+/// <summary>How far the story has led, and what it was worth.</summary>
+public sealed partial class BraveRoadTrialUI() : BraveTaskPage(2, Mood.Peaks, new(5812))
+{
+    protected override string Sub => UiCaptions.Translate("走到哪，领到哪|As far as you get, so much you take");
+
+    public override void Refresh() => Draw(m_tasks);
+}
+
+/// <summary>The order brings something for nothing each day, and sells something for little.</summary>
+public sealed partial class BraveRoadTokenUI() : ActivityPage(ACTIVITY_TYPE_BRAVE_ROAD, ID_TEXT_YZZL_ACTIVE_RULE, TimeLeft.Auto, Mood.Maples, new(5811))
+{
+    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+
+    protected override long? End => D.GetActiveEndTime();
+    protected override string Sub => UiCaptions.Translate("每天一只，里面都有东西|One for each day, none of them empty");
+    protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveTokenDataUpdate, IBraveRoadUI_Event.BraveDataUpdate, IShopLogicEvent_Event.OnShopDataChange);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        ShopDataMgr.Instance.UpdateDataFromSrv();
+    }
+
+    public override void Refresh()
+    {
+        if (D.GetBraveParamCfg() is not { } settings) return;
+        bool bought = D.IsBuyToken();
+        m_awards.FillAwards(settings.RewardOrderBootyList);
+        m_textTip.Set(bought ? ID_TEXT_YZZL_RECEIVED : ID_TEXT_YZZL_ACTIVE_RECEIVE);
+        m_btnActive.Show(!bought);
+        m_goActive.Show(bought);
+        m_textPrice.Set(Ui.PriceText((uint)settings.RewardOrderGoodID, (uint)settings.RewardOrderPrice));
+        m_days.Fill(D.GetBraveTokenConfig(), (row, gift) => row.Draw(gift, bought));
+    }
+
+    void OnClickActiveBtn()
+    {
+        if (D.GetBraveParamCfg() is { } settings && !Ui.Refuse(D.IsBuyToken(), ID_TEXT_YZZL_HAD_BUY_NOT_AGAIN)) ShopNetMsgMgr.Instance.ChargeCheckReq((uint)settings.RewardOrderGoodID, true);
+    }
+}
+
+/// <summary>First the gift, then the bargain: one button leads through both.</summary>
+public sealed partial class BraveDayRow : UIWindowWidget
+{
+    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+
+    internal void Draw(CSBraveRoadRewardOrderCfg gift, bool bought)
+    {
+        bool come = D.IsBuyDay(gift.GiftID), free = !D.IsGetFreeTokenGift(gift.GiftID), left = !D.IsLimitBuyGift(gift.GiftID);
+        Selected = bought && come && (free || left);
+        m_textCurDay.Set(ID_TEXT_YZZL_TOKEN_ADY, gift.Days);
+        m_free.FillAwards(gift.FreeBootyList);
+        m_free.Root.Need<Group>().Alpha = free ? 1 : 0.45f;
+        m_more.FillAwards(gift.BootyList);
+        m_more.Root.Need<Group>().Alpha = left ? 1 : 0.45f;
+        foreach (var label in (Text[])[m_textLimitBuy, m_textLimitLit]) label.Set(ID_TEXT_YZZL_TOKEN_LIMIT_BUY, D.GetBuyCntGift(gift.GiftID), gift.Limit);
+        m_claim.Set(!free && !left ? null : !bought || !come ? new(ID_LABEL_ACHIEVE_UNDONE, Grey: true) : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+            : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)gift.MoneyType, isRichText: true)}{gift.Price}"), () =>
+            {
+                if (Ui.Refuse(!bought, ID_TEXT_YZZL_NOT_BUY_TOKEN) || Ui.Refuse(!come, ID_TEXT_YZZL_NOT_BUY_DAY) || Ui.Refuse(!free && !left, ID_TEXT_YZZL_LIMIT_BUY)) return;
+                if (free || !Ui.Lacks((CurrencyType)gift.MoneyType, gift.Price)) BraveRoadNetMgr.Instance.BuyTokenGiftReq(gift.GiftID, free);
+            });
+    }
+}
+
+/// <summary>Points for money; the boxes show which of them they would open.</summary>
+public sealed partial class BraveRoadBuyScoreUi : PanelWindow
+{
+    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+    static int Score => D.GetBraveRoadActiveData()?.ActiveScore ?? 0;
+
+    protected override void OnCreate()
+    {
+        m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)(D.GetBraveParamCfg()?.ActiveScoreMoneyType ?? 0)));
+        m_count.Set(1, D.MaxActiveScore() - Score, 10, _ => Refresh());
+    }
+
+    public override void Refresh()
+    {
+        m_textTaskScore.Set($"{Score + m_count.Value}/{D.MaxActiveScore()}");
+        m_steps.Set(BraveRoadActiveTaskUI.Boxes(_ => { }), Score + m_count.Value);
+        m_textCost.Set((long)m_count.Value * (D.GetBraveParamCfg()?.ActiveScorePrice ?? 0));
+    }
+
+    void OnClickBuyBtn()
+    {
+        if (D.GetBraveParamCfg() is not { } settings || Ui.Lacks((CurrencyType)settings.ActiveScoreMoneyType, (long)m_count.Value * settings.ActiveScorePrice)) return;
+        BraveRoadNetMgr.Instance.ActiveScoreBuyReq(m_count.Value);
+        Dismiss();
+    }
+}
