@@ -10,7 +10,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class CompanionTests(ITestOutputHelper output)
 {
-    const int Chapter = 10, Training = 1900;
+    const int Chapter = 10, Training = 1900, Evenings = 8;
     const uint FirstLevel = 11001;
 
     /// <summary>Who helps must not do the fighting.</summary>
@@ -24,7 +24,8 @@ public class CompanionTests(ITestOutputHelper output)
         Fill(role, tables);
         var run = new ChapterRun { Chapter = Chapter, Difficulty = 1, StartHp = new Attributes(role, tables).Health, StartMp = RoleBlocks.MaxMp, StartSkills = [.. Feature.BattleSkills.SelectMany(skills => skills(role, tables))] };
         var damage = new Dictionary<string, long>();
-        for (uint level = FirstLevel; level < FirstLevel + 4; level++) Fight(RoleBlocks.Fighter(role, run, tables).PlayerData, level, damage, Skills(role, tables));
+        for (uint level = FirstLevel; level < FirstLevel + 4; level++)
+            for (int seed = 1; seed <= Evenings; seed++) Fight(RoleBlocks.Fighter(role, run, tables).PlayerData, level, seed, damage, Skills(role, tables));
         double all = damage.Values.Sum();
         foreach (var (who, done) in damage.OrderByDescending(one => one.Value)) output.WriteLine($"{who,-20}{done / all,8:P1}");
         Assert.InRange(1 - damage["hero"] / all, 0.05, 0.15);
@@ -74,11 +75,11 @@ public class CompanionTests(ITestOutputHelper output)
         return whose;
     }
 
-    static void Fight(CSBattleLevelPlayData hero, uint level, Dictionary<string, long> damage, Dictionary<uint, string> skills)
+    static void Fight(CSBattleLevelPlayData hero, uint level, int seed, Dictionary<string, long> damage, Dictionary<uint, string> skills)
     {
         var start = new StartLevelParam { m_mapID = level, m_levelID = level, LevelType = LevelLogicType.NormalLevelType };
         start.AddPlayerCreateParam(BattleHelper.GetPlayerCreateParamFromCSPlayerData(hero));
-        using var battle = BattleRunner.Start(start, 1, 30)!;
+        using var battle = BattleRunner.Start(start, seed, 30)!;
         var player = new BattleRun.Player(battle);
         var seen = new HashSet<uint>();
         while (!battle.IsFinished && battle.Frame < 9000)
