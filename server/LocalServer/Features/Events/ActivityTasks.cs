@@ -3,7 +3,7 @@ using LocalServer.Players;
 
 namespace LocalServer.Features;
 
-/// <summary>The task lists of activities. They belong to a day, or to the role for good.</summary>
+/// <summary>The task lists of activities. They belong to a day, to one run of an activity, or to the role for good.</summary>
 static class ActivityTasks
 {
     /// <summary>A task, and what it counts.</summary>
@@ -22,11 +22,23 @@ static class ActivityTasks
         public bool Grows { get; set; }
         public CSTaskConfigEntry Task { get; set; } = new();
 
+        Tally? m_run;
+
         public string Key => $"task {Task.TaskType}.{Task.TaskID}";
-        public long Progress(Role role) => Math.Min(role.Done(Deed, Of, Daily), Task.MaxProgress);
+        public long Progress(Role role) => Math.Min(m_run?.Grown($"before {Deed} {Of}", role.Done(Deed, Of)) ?? role.Done(Deed, Of, Daily), Task.MaxProgress);
         public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
         public Claim Claim(Role role) => new(Key, IsDone(role) && (Goods == 0 || Charges.Has(role, Goods)), Task.TaskAward.BootyList.AwardItem, Daily);
-        public bool IsTaken(Role role) => Claim(role).IsTaken(role.Counts);
+        public Tally CountsOf(Role role) => m_run ?? role.Counts;
+        public bool IsTaken(Role role) => Claim(role).IsTaken(CountsOf(role));
+
+        /// <summary>What an activity wants in the course of days counts from the beginning of its run.</summary>
+        public Plan In(Role role, Server server)
+        {
+            if (Activity == 0 || Daily || Calendar.RunOf(role, server, Activity) is not { } run) return this;
+            var own = (Plan)MemberwiseClone();
+            own.m_run = role.CountsIn(run);
+            return own;
+        }
 
         /// <summary>As it is for who has come that far.</summary>
         public Plan At(int chapter)
@@ -58,8 +70,16 @@ static class ActivityTasks
             Tell(player, all: true);
         };
         router.Changed += player => Tell(player, all: false);
-        router.Claim<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, q) => Plans(player).Where(plan => plan.Task.TaskType == q.TaskType && plan.Task.TaskID == q.TaskID).Select(plan => plan.Claim(player.Role!)));
-        router.Claim<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, q) => Plans(player).Where(plan => plan.Task.TaskType == q.TaskType).Select(plan => plan.Claim(player.Role!)));
+        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, _, q, reply) => Take(player, Plans(player).Where(plan => plan.Task.TaskType == q.TaskType && plan.Task.TaskID == q.TaskID), reply));
+        router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, _, q, reply) => Take(player, Plans(player).Where(plan => plan.Task.TaskType == q.TaskType), reply));
+    }
+
+    /// <summary>Tasks of one type are counted in one place.</summary>
+    static Refusal Take(Player player, IEnumerable<Plan> asked, IAwards reply)
+    {
+        var role = player.Role!;
+        Plan[] all = [.. asked];
+        return all.Length == 0 ? Refusal.NotAllowed : Claim.Take(player, all[0].CountsOf(role), all.Select(plan => plan.Claim(role)), reply);
     }
 
     static IReadOnlyList<Plan> All(Player player) => player.Server.Authored.List<Plan>("Tasks");
@@ -67,7 +87,7 @@ static class ActivityTasks
     {
         var (role, server) = (player.Role!, player.Server);
         HashSet<ActivityType>? running = null;
-        return All(player).Where(plan => (plan.Func == 0 || Functions.IsOpen(role, server, plan.Func)) && (plan.Activity == 0 || (running ??= Calendar.Running(role, server)).Contains(plan.Activity))).Select(plan => plan.At(Passed(role)));
+        return All(player).Where(plan => (plan.Func == 0 || Functions.IsOpen(role, server, plan.Func)) && (plan.Activity == 0 || (running ??= Calendar.Running(role, server)).Contains(plan.Activity))).Select(plan => plan.At(Passed(role)).In(role, server));
     }
 
     static int Passed(Role role) => role.OpenChapter - 1;

@@ -17,6 +17,9 @@ static class Charges
     /// <summary>All that was paid, vouchers at their worth.</summary>
     public const string ChargedMoney = "charged money";
 
+    /// <summary>How often something of exactly this price was bought.</summary>
+    public static string PaidAtOnce(int price) => $"paid {price} at once";
+
     public static void Register(Router router)
     {
         router.Open(ActivityType.ACTIVITY_TYPE_COUPON, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO);
@@ -125,6 +128,7 @@ static class Charges
         role.Charged += price;
         role.LastCharge = Clock.Now;
         role.Counts.Add(ChargedMoney, price);
+        role.Counts.Add(PaidAtOnce(price));
     }
 
     static void Deliver(Player player, CSGoodsInfoEntry goods)

@@ -30,7 +30,6 @@ public sealed partial class PlayerData
     public int MHZBMoney { get; private set; }
     public uint LeagueMoney { get; private set; }
     public uint BianShenStoneScore { get; private set; }
-    public uint AdventureDice { get; private set; }
     public uint DispatchScore { get; private set; }
     public CSNotifyBagSizeData? BagSizeData { get; private set; }
 
@@ -192,7 +191,7 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_SPIRIT_CRYSTAL => HunLingJieJing,
         CurrencyType.CURRENCY_MHZB => Held(MHZBMoney),
         CurrencyType.CURRENCY_LEAGUE_SCORE => LeagueMoney,
-        CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL => AdventureDice,
+        CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL => Held(FrostTreasureDataMgr.Instance.AdventureReel),
         CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE => DispatchScore,
         CurrencyType.CURRENCY_BIAN_SHEN_STONE => BianShenStoneScore,
         _ => 0,

@@ -1,0 +1,66 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>A shop of five floors. Each is opened by what was bought on the one below.</summary>
+public sealed partial class FrostTreasureExchangePage() : FrostPage(Mood.Tide, new(5812), IFrostTreasureUI_Event.OnUpdateShopData, IFrostTreasureUI_Event.OnMainPlayerAdventureReelChange)
+{
+    int m_currentFloor = 1;
+
+    protected override string Sub => Translate("船是借的，货是真的|The boat is borrowed, the goods are not");
+
+    public override void Refresh()
+    {
+        m_floors.Fill(D.Floors, (cell, floor) =>
+        {
+            cell.Selected = floor == m_currentFloor;
+            cell.Set(floor, D.CheckFloorIsUnlock(floor), D.CanTakeExtra(floor));
+            cell.Click(() =>
+            {
+                m_currentFloor = floor;
+                RefreshLater();
+            });
+        });
+        bool open = D.CheckFloorIsUnlock(m_currentFloor);
+        var row = D.GetFloorUnlockCfg(m_currentFloor);
+        m_textFloor.Set(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor);
+        int next = D.Floors.FirstOrDefault(floor => !D.CheckFloorIsUnlock(floor));
+        m_textTips.SetOrHide(D.GetFloorUnlockCfg(next) is { } wanted ? Ui.GetText(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_UNLOCK, next - 1, wanted.UnlockCurFoolsBuyCnt, next) : null);
+        m_goods.Fill(D.GetShopBuyItemsByFloor(m_currentFloor), (card, goods) => card.Set(new(BootyHelper.GetBaseShowData(goods.BootyList.AwardItem[0]), UICommonCfg.GetCurrencyIconName((CurrencyType)goods.CurrencyType), goods.CurrencyCnt,
+            Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, D.Left(goods)), Gone: D.Left(goods) == 0, Lock: open ? null : Ui.GetText(ID_LABEL_BUY_ITEM_FLOOR, m_currentFloor)), () => Buy(goods)));
+        m_extra.SetAward(row?.BootyList.AwardItem.FirstOrDefault());
+        m_textExtraTips.Set(ID_LABEL_GREAT_ADVENTURE_EXCHANGE_GET, $"{D.GetFloorBuyCnt(m_currentFloor)}/{row?.ExtraBootyNeedBuyCnt ?? 0}");
+        m_claimExtra.Set(D.IsExtraItemAwarded(m_currentFloor) ? null : D.CanTakeExtra(m_currentFloor) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true) : new(ID_LABEL_TASK_NOT_FINISH_BTN_TIP, Grey: true), () =>
+        {
+            if (D.CanTakeExtra(m_currentFloor)) Net.JhExchangeExtraCommodityReq(m_currentFloor);
+        });
+    }
+
+    void Buy(CSJHExchangeShopCommodityCfg goods)
+    {
+        var money = (CurrencyType)goods.CurrencyType;
+        if (!D.CheckFloorIsUnlock(goods.floos) || Ui.Refuse(D.Left(goods) == 0, ID_LABEL_NEW_YEAR_LIMIT_TIPS) || Ui.Lacks(money, goods.CurrencyCnt)) return;
+        var award = goods.BootyList.AwardItem[0];
+        uint item = award.AwardItemID != 0 ? (uint)award.AwardItemID : ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType);
+        int most = (int)Math.Min(D.Left(goods), (Ui.Me?.GetMoney(money) ?? 0) / Math.Max(1, goods.CurrencyCnt));
+        Ui.Open<ShopBuyNewGoodsUI>(window => window.InitUI(new ItemQuickBuyUIParam
+        {
+            ItemID = (int)item, FillItemCnt = award.AwardItemCnt, ItemCnt = most, BuyCnt = 1, CurrencyType = money, SinglePrice = goods.CurrencyCnt,
+            BtnAction = count => Net.OnExchangeCommodityReq(goods.ExchangeID, count),
+        }));
+    }
+}
+
+/// <summary>A lantern that burns once its floor is open.</summary>
+public sealed partial class FloorItem : UIWindowWidget
+{
+    static readonly Color s_dark = UICommonCfg.ParseColor("5a6484");
+
+    public void Set(int floor, bool open, bool red)
+    {
+        m_imgFire.Color = open ? new(1, 1, 1) : s_dark;
+        m_imgLock.Show(!open);
+        m_textNum.Set(floor);
+        m_dot.Show(red);
+    }
+}
