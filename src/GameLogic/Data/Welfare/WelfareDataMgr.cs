@@ -129,10 +129,8 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckCanOperateSuperValueFund() => false;
     public bool CheckDiamondWeekCardIsOpen() => false;
     public bool CheckLuckyWeekCardIsOpen() => false;
-    public bool CheckSpecialSaleGiftOpen() => false;
     public bool CheckTargetGiftOpen(TargetGiftType type) => false;
     public DailyTaskActData DailyTaskActData { get; } = new();
-    public bool FreeBuyNeedRed() => false;
     public FullRiceActData FullRiceActData { get; } = new();
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
     public string H5GameUrl => "";

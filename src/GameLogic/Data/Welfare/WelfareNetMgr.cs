@@ -44,6 +44,9 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSCustomBagDataRes>(D.Update);
         On<CSNotifyDiamondDiyConfig>(D.Update);
         On<CSDiamondDiyDataRes>(D.Update);
+        On<CSNotifyFreeBuyActCfg>(D.Update);
+        On<CSNotifyFreeBuyActData>(D.Update);
+        On<CSNotifyResSpecialSaleData>(D.Update);
         On<CSNotifyFirstChargeActCfg>(D.Update);
         On<CSNotifyFirstChargeActData>(D.Update);
         On<CSNotifySecondChargeActCfg>(D.Update);
@@ -94,6 +97,10 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void GetFreeReq(uint bag) => Request(new CSGetCustomBagFreeAwardReq { BagID = bag });
     public void DiamondDiyChangeReq(uint bag, uint box, uint what) => Request(new CSChangeDiamondDiyReq { BagID = bag, ItemBoxID = box, ItemBoxType = 1, BootyID = what });
     public void DiamondDiyFreeDataReq(uint bag) => Request(new CSGetDiamondDiyAwardReq { BagID = bag });
+
+    public void FreeBuyActBuyReq(int offer) => Request(new CSFreeBuyActBuyReq { AwardItemID = offer });
+    public void FreeGetActBuyReq(int offer) => Request(new CSFreeBuyActReturnAwardReq { AwardItemID = offer });
+    public void SendSpecialSaleGiftBuyReq() => Request(new CSResSpecialSaleBuyReq());
 
     /// <param name="isDaily">For one day, not for so many.</param>
     public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond });

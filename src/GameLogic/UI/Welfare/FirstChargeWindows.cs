@@ -80,13 +80,14 @@ public sealed partial class FirstChargeGiftUI() : GiftOffer(Mood.Jade with { Air
             && awards.AwardItem.Any(award => award.AwardItemID == look.ActiveData.ConditionParam1 && award.AwardItemCnt >= look.ActiveData.ConditionParam2)).MaxBy(look => (look.Quality, look.ActiveData.ConditionParam2));
 }
 
-public sealed class FirstChargeController : UiController
+public sealed class GiftOfferController : UiController
 {
     public override void RegUIMessage()
     {
         On(IWelfareUI_Event.ShowFirstChargeUI, () => Ui.Open<FirstChargeUI>());
         On(IWelfareUI_Event.ShowSecondChargeUI, () => Ui.Open<SecondChargeUI>());
         On(IWelfareUI_Event.ShowFirstChargeGiftUI, () => Ui.Open<FirstChargeGiftUI>());
+        On(IWelfareUI_Event.ShowSpecialSaleUI, () => Ui.Open<SpecialSaleGiftUI>());
     }
 }
 

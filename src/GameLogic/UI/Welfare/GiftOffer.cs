@@ -2,7 +2,7 @@ namespace GameLogic;
 
 /// <summary>What the one button of an offer says and does.</summary>
 /// <param name="Go">null: there is nothing left to do.</param>
-sealed record OfferDeed(string Text, Action? Go);
+sealed record OfferDeed(string Text, Action? Go, string Icon = "");
 
 /// <summary>One gift: who wears it, what it holds, what it is worth, and the one thing to press.</summary>
 public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
@@ -33,6 +33,8 @@ public abstract partial class GiftOffer(Mood mood) : OfferWindow(mood)
         m_press = deed.Go;
         m_btnGo.Show(m_press != null);
         m_goGone.Show(m_press == null);
+        m_imgGo.Show(deed.Icon != "");
+        if (deed.Icon != "") m_imgGo.Set(deed.Icon);
         m_textGo.Set(deed.Text);
         m_textGone.Set(deed.Text);
     }

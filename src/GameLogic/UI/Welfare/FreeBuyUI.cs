@@ -1,0 +1,73 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>Whatever is paid here comes back while one sleeps.</summary>
+public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamonds)
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateFreeBuyData);
+
+    protected override void OnCreate()
+    {
+        new Who(5822).Stand(m_keeper, 150, 150, -155);
+        m_textHello.Set(Translate("钻石借我枕一会儿。\n睡醒了，都还你。|Lend me your diamonds for a pillow.\nWhen I wake, they are yours again."));
+    }
+
+    public override void Refresh()
+    {
+        var (open, gone) = (Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FREE_BUY), ActivityDataMgr.Instance.GetDelayActivityEntry((int)ActivityType.ACTIVITY_TYPE_FREE_BUY));
+        if (open != null || gone == null) m_textTime.CountDown(open, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        else m_textTime.CountDown(gone.EndTime + (long)gone.DelayTime, TimeLeft.In(ID_LABEL_FIREWORKS_ACTIVITY_END_DELAY_CLOSE, TimeLeft.Chinese));
+        m_offers.Fill(D.GetFreeBuyActCfgs(), (card, offer) => card.Draw(offer, RefreshLater));
+    }
+
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_WELFARE_ZERO_BUY_RULE);
+}
+
+/// <summary>To buy, then to wait for, then to fetch.</summary>
+public sealed partial class FreeOffer : UIWindowWidget
+{
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    CSFreeBuyActCfgEntry m_offer = new();
+
+    internal void Draw(CSFreeBuyActCfgEntry offer, Action again)
+    {
+        m_offer = offer;
+        var bought = D.GetFreeBuyDataByID(offer.AwardItemID);
+        bool ready = D.CheckIsCanGet(offer), back = bought is { IsReturnAward: 1 };
+        Selected = ready;
+        m_textName.Set(offer.BootyName);
+        m_textReturn.Set(offer.AwardDesc);
+        if (offer.BootyList.AwardItem is [var award, ..])
+        {
+            var shown = BootyHelper.GetBaseShowData(award);
+            m_imgCard.SetQuality("card", shown.Quality);
+            m_imgIcon.Set(shown.Icon);
+            m_textNum.Set(shown.Num > 1 ? $"×{shown.Num}" : "");
+            m_textThing.Set(shown.ItemName);
+        }
+        m_textFight.Set(offer.FightVal > 0 ? Translate($"战力 +{offer.FightVal}|Power +{offer.FightVal}") : "");
+        m_imgCost.Set(UICommonCfg.GetCurrencyIconName((CurrencyType)offer.MoneyType));
+        m_textCost.Set(offer.MoneyCnt);
+        m_btnBuy.Show(bought == null);
+        m_btnGet.Show(ready);
+        m_goGot.Show(back);
+        m_goWait.Show(bought != null && !back && !ready);
+        if (m_goWait.Active) m_textWait.CountDown(D.GetFreeBuyReturnTime(offer), TimeLeft.Hours, again);
+    }
+
+    void OnClickThingBtn()
+    {
+        if (m_offer.BootyList.AwardItem is [var award, ..]) Ui.ShowItem(award);
+    }
+
+    void OnClickBuyBtn()
+    {
+        if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FREE_BUY), ID_LABEL_WELFARE_ACTIVE_TIME_END) && !Ui.Lacks((CurrencyType)m_offer.MoneyType, m_offer.MoneyCnt)) WelfareNetMgr.Instance.FreeBuyActBuyReq(m_offer.AwardItemID);
+    }
+
+    void OnClickGetBtn() => WelfareNetMgr.Instance.FreeGetActBuyReq(m_offer.AwardItemID);
+}

@@ -1,0 +1,65 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>The one gift of the day. Tomorrow there is another.</summary>
+public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air = Mood.Petals })
+{
+    const uint Robe = 1, Weapon = 4;
+
+    static WelfareDataMgr D => WelfareDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SpecialSaleDataChange, IShopLogicEvent_Event.OnShopDataChange);
+    protected override void OnCreate() => ShopDataMgr.Instance.UpdateDataFromSrv();
+
+    public override void Refresh()
+    {
+        if (D.GetSpecialSaleData() is not { } sale)
+        {
+            Close();
+            return;
+        }
+        var goods = ShopDataMgr.Instance.GetGoodInfo(sale.GoodID);
+        if (goods != null) m_textTitle.Set(goods.Name);
+        var price = sale.IsBuy == 1 ? new(Ui.GetText(ID_LABEL_TARGET_GIFT_HAS_BUY), null)
+            : sale.GoodID != 0 ? new OfferDeed(Ui.PriceText(sale.GoodID, 0), () => ShopNetMsgMgr.Instance.ChargeCheckReq(sale.GoodID, true))
+            : new OfferDeed($"{sale.CurrencyNum}", () =>
+            {
+                if (!Ui.Lacks((CurrencyType)sale.CurrencyID, sale.CurrencyNum)) WelfareNetMgr.Instance.SendSpecialSaleGiftBuyReq();
+            }, UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID));
+        bool last = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
+        Draw(sale.ModelType switch { Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID), Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID), _ => new(sale.ModelID, sale.ModelScale) },
+            Off(sale.Discount), sale.GoodID != 0 ? goods?.BootyList ?? new() : sale.BootyAwardList, Translate(last ? "今天是最后一样|The last of them" : "明天换一样|Something else tomorrow"), price, sale.EndTime);
+    }
+
+    /// <summary>In tenths that are left to pay, or in hundredths that are not.</summary>
+    static string Off(float part) => Translate($"{MathF.Round(part * 100) / 10:0.#}折|-{MathF.Round((1 - part) * 100):0}%");
+
+    protected override void OnDestroy()
+    {
+        GameEvent.Get<IWelfareUI>().OnSpecialSaleUIClose();
+        SpecialSaleProgress.Seen();
+    }
+}
+
+/// <summary>It comes by itself once a day, as the first thing after a login.</summary>
+public sealed class SpecialSaleProgress : UnlockProgress
+{
+    public override bool IsShown => UISys.Mgr.IsRegistered<SpecialSaleGiftUI>();
+
+    public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnSpecialSaleUIClose, EndProgress);
+
+    public override void StartProgress()
+    {
+        bool today = TimeUtil.GetSpanDay(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastDailyAutoShowTime, TimeUtil.GetServerSeconds(), 0) <= 0;
+        if (!today && !WelfareDataMgr.Instance.ForceHideFirstTime && WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen()) GameEvent.Get<IWelfareUI>().ShowSpecialSaleUI();
+        else EndProgress();
+    }
+
+    public static void Seen()
+    {
+        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+        saved.LastDailyAutoShowTime = TimeUtil.GetServerSeconds();
+        saved.Save();
+    }
+}
