@@ -52,6 +52,11 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifySecondChargeActCfg>(D.Update);
         On<CSNotifySecondChargeActData>(D.Update);
         On<CSNotifyLuxuryFirstChargeActCfg>(D.Update);
+        On<CSNotifyCarnivalTaskCfg>(SevenDayHappyDataMgr.Instance.Update);
+        On<CSNotifyCarnivalSubTaskCfg>(SevenDayHappyDataMgr.Instance.Update);
+        On<CSNotifyCarnivalIconCfg>(SevenDayHappyDataMgr.Instance.Update);
+        On<CSNotifyCarnivalTaskCntAwardCfg>(SevenDayHappyDataMgr.Instance.Update);
+        On<CSNotifyCarnivalTaskData>(SevenDayHappyDataMgr.Instance.Update);
         On<CSNotifyChargeBooty>(m =>
         {
             if (m.Result.Ret != 0) UISys.Mgr.ShowTipMsg(m.Result);
@@ -117,4 +122,10 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void SendGetCumuChargeDataReq() => Send(new CSGetCumuChargeDataReq());
     public void CustomBagDataReq() => Send(new CSCustomBagDataReq());
     public void DiamondDiyDataReq() => Send(new CSDiamondDiyDataReq());
+
+    // ---- the seven days
+
+    public void ReqDrawnCarnivalTaskAward(uint taskID, uint taskSubID) => Request(new CSDrawnCarnivalTaskAwardReq { TaskID = taskID, TaskSubID = taskSubID });
+    public void ReqDrawnCarnivalTaskCntAward(int taskCnt) => Request(new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = taskCnt });
+    public void ReqBuyCarnivalGift(uint taskID, uint taskSubID, int giftID) => Request(new CSBuyCarnivalGiftReq { GiftID = giftID, TaskID = taskID, TaskSubID = taskSubID });
 }

@@ -1,0 +1,110 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>The second week: a table is laid for seven days, and somebody with a warm tail waits at its end.</summary>
+public sealed partial class SevenDayHappyUI() : SceneWindow(Mood.Vale)
+{
+    static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.OnSevenDayTaskCfgChange, IWelfareUI_Event.OnSevenDaySubTaskCfgChange);
+
+    protected override void OnCreate() => SetTabs(m_goPages, SevenDayGoalsUI.Type,
+        new Tab<SevenDayGoalsUI>(SevenDayGoalsUI.Type, Red: () => D.CheckBoxRed() || D.CheckTypeHasRed(SevenDayGoalsUI.Type), Icon: "quest") { Name = Translate("要做的|To do") },
+        new Tab<SevenDayOffersUI>(SevenDayOffersUI.Type, Red: () => D.CheckTypeHasRed(SevenDayOffersUI.Type), Icon: "gift-tea") { Name = Translate("茶摊|Stall") });
+
+    public override void Refresh() => Pages?.RefreshDots();
+}
+
+/// <summary>A row of days, and what belongs to the chosen one.</summary>
+public abstract class SevenDayPage(int type, Mood mood, Who who) : ActivityPage(ActivityType.ACTIVITY_TYPE_CARNIVAL, ID_LABEL_SEVEN_DAY_HELP_CONTENT, TimeLeft.Auto, mood, who)
+{
+    int m_day;
+
+    protected static SevenDayHappyDataMgr D => SevenDayHappyDataMgr.Instance;
+
+    protected override long? End => D.EndTime;
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.OnSevenDayTaskCfgChange, IWelfareUI_Event.OnSevenDaySubTaskCfgChange,
+        IWelfareUI_Event.OnSevenDayTaskCntAwardCfgChange, IWelfareUI_Event.OnSevenDayIconCfgChange);
+
+    /// <summary>It opens where something waits, else today.</summary>
+    protected IEnumerable<CSCarnivalSubTaskCfgEntry> Draw(Rows<SevenDayItem> days)
+    {
+        if (m_day == 0) m_day = D.Days.FirstOrDefault(day => D.CheckTaskHasRed(D.TaskOf(day, type)), (int)D.CurDay);
+        days.Fill(D.Days, (cell, day) =>
+        {
+            cell.Set(day, D.GetDayAwardIcon(day), D.CheckTaskHasRed(D.TaskOf(day, type)), day > D.CurDay);
+            cell.Selected = day == m_day;
+            cell.Click(() =>
+            {
+                if (Ui.Refuse(day > D.CurDay, ID_LABEL_SEVEN_DAY_DONT_OPEN_DAY_TIP)) return;
+                m_day = day;
+                RefreshLater();
+            });
+        });
+        return D.TaskOf(m_day, type) is { } task ? D.RowsOf(task) : [];
+    }
+}
+
+public sealed partial class SevenDayItem : UIWindowWidget
+{
+    public void Set(int day, string icon, bool red, bool locked)
+    {
+        m_textDay.Set(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day);
+        m_imgIcon.Set(icon);
+        m_imgCard.Gray(locked);
+        m_goLock.Show(locked);
+        m_dot.Show(red);
+    }
+}
+
+/// <summary>Goals; all that were reached together open boxes.</summary>
+public sealed partial class SevenDayGoalsUI() : SevenDayPage(Type, Mood.Vale, new(5005, 1.25f))
+{
+    internal const int Type = 1;
+
+    protected override string Sub => Translate("做满十八件，茶狐就是你的|Eighteen goals, and the fox stays");
+
+    public override void Refresh()
+    {
+        m_rows.Fill(Draw(m_days), (row, goal) => row.Draw($"{D.ProgressOf(goal)}/{goal.MaxProgress}", goal.TaskBootyList,
+            D.IsTaken(goal) ? null : D.IsDone(goal) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+            {
+                if (D.CheckSubTaskHasRed(goal)) WelfareNetMgr.Instance.ReqDrawnCarnivalTaskAward(goal.TaskID, goal.TaskSubID);
+            }, goal.TaskDesc));
+        m_steps.Set([.. D.Boxes.Select(box => new StepBox(box.TaskCnt, box.BootyList, D.TaskCntAwardIsTaked(box.TaskCnt), () => WelfareNetMgr.Instance.ReqDrawnCarnivalTaskCntAward(box.TaskCnt)))], D.TaskCompleteCnt);
+    }
+}
+
+/// <summary>A cup for nothing each day, and things for less than they are worth.</summary>
+public sealed partial class SevenDayOffersUI() : SevenDayPage(Type, Mood.Market, new(5811))
+{
+    internal const int Type = 2;
+
+    protected override string Sub => Translate("每天第一杯不要钱|The first cup is free each day");
+
+    public override void Refresh() => m_offers.Fill(Draw(m_days), (row, offer) => row.Set(offer));
+}
+
+public sealed partial class SevenDayOffer : UIWindowWidget
+{
+    internal void Set(CSCarnivalSubTaskCfgEntry offer)
+    {
+        int left = SevenDayHappyDataMgr.Instance.Left(offer);
+        bool free = offer.SalePrice == 0;
+        Selected = free && left > 0;
+        m_items.Fill(offer.GiftBootyList.AwardItem, (card, award) =>
+        {
+            card.Set(BootyHelper.GetBaseShowData(award));
+            card.Click(() => Ui.ShowItem(award));
+        });
+        foreach (var label in (Text[])[m_textName, m_textNameLit]) label.Set(offer.TaskDesc);
+        foreach (var label in (Text[])[m_textLimit, m_textLimitLit]) label.Set(Translate($"还有 {left} 份|{left} left"));
+        m_goCut.Show(left > 0);
+        m_textCut.Set(free ? Ui.GetText(ID_LABEL_AD_FREE) : $"-{100 - 100 * offer.SalePrice / Math.Max(1, offer.OriPrice)}%");
+        m_claim.Set(left == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)offer.MoneyType, isRichText: true)}{offer.SalePrice}"), () =>
+        {
+            if (left > 0 && (free || !Ui.Lacks((CurrencyType)offer.MoneyType, offer.SalePrice))) WelfareNetMgr.Instance.ReqBuyCarnivalGift(offer.TaskID, offer.TaskSubID, (int)offer.GiftID);
+        });
+    }
+}
