@@ -21,6 +21,13 @@ class Tally
         OfDay[what] = Today(what) + count;
     }
 
+    /// <summary>How much something has grown since this was first asked.</summary>
+    public long Grown(string what, long now)
+    {
+        Of.TryAdd(what, now);
+        return now - Of[what];
+    }
+
     /// <summary>Begins to count from nothing.</summary>
     public void Forget(string what)
     {

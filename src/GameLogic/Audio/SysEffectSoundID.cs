@@ -101,4 +101,6 @@ public enum SysEffectSoundID
     SysSoundYJSCBattleBg = 329,
     SysSoundYJSCBossBattleBg = 330,
     SysSoundYJSCPick = 331,
+    SysSoundRocket = 339,
+    SysSoundBloom = 340,
 }

@@ -1,9 +1,12 @@
 namespace GameLogic;
 
 /// <summary>What draws cost: a ticket each, and money for those without one.</summary>
+/// <param name="One">0: only tickets count.</param>
 /// <param name="Many">For so many at once.</param>
 public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint One, uint Many, uint Times)
 {
+    internal bool IsAny => One > 0 || Ticket > 0;
+
     (uint Tickets, uint Sum) Of(uint draws)
     {
         uint tickets = (uint)Math.Min(draws, Ticket == 0 ? 0 : Ui.Have(Ticket));
@@ -14,6 +17,7 @@ public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint On
     {
         var (tickets, sum) = Of(draws);
         string money = UICommonCfg.GetCurrencyIconName(Money);
+        if (One == 0) tickets = draws;
         if (tickets == 0) label.Init(money, sum, "", 0);
         else label.Init(ItemConfigDataMgr.Instance.GetItemConfig(Ticket)?.IconName ?? "", tickets, money, sum);
     }
@@ -74,14 +78,14 @@ public sealed partial class DrawFoot : UIWindowWidget
         string words = UiCaptions.Translate(verb);
         m_textOne.Set(string.Format(words, 1));
         m_textMany.Set(string.Format(words, price.Times));
-        m_costOne.Show(!m_isFree && price.One > 0);
-        m_textOne.MoveTo(0, m_isFree || price.One > 0 ? 0 : PlainLower);
+        m_costOne.Show(!m_isFree && price.IsAny);
+        m_textOne.MoveTo(0, m_isFree || price.IsAny ? 0 : PlainLower);
         m_textNoCost.Show(m_isFree);
         price.Show(m_costOne, 1);
-        m_costMany.Show(price.Many > 0);
-        m_textMany.MoveTo(0, price.Many > 0 ? 0 : PlainLower);
+        m_costMany.Show(price.IsAny);
+        m_textMany.MoveTo(0, price.IsAny ? 0 : PlainLower);
         price.Show(m_costMany, price.Times);
-        m_dotOne.Show(m_isFree);
+        m_dotOne.Show(m_isFree || price.One == 0 && price.HasTickets(1));
         m_dotMany.Show(price.HasTickets(price.Times));
         m_goNote.Show(!m_isFree && free != null);
         m_textNote.CountDown(m_isFree ? null : free, TimeLeft.In(ID_LABEL_LUCKWHELL_FREE_TIME, TimeLeft.Hours), RefreshOwner);

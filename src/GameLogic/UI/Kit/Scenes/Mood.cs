@@ -12,7 +12,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
     /// <summary>Feasts, shops and houses have pieces of their own; whoever grows has quiet.</summary>
     public SysMusicID Music => Place switch
     {
-        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" => SysMusicID.Festival,
+        "fair" or "peaks" or "maples" or "vale" or "firework-night" or "drum-ground" or "clay-feast" => SysMusicID.Festival,
         "night-market" or "wine-house" => SysMusicID.Market,
         "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
         "mist-island" or "fog-realm" => SysMusicID.Island,
@@ -33,6 +33,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),
         // calm in the middle: wheels, boards, shops
         Stars = new("stargaze", "violet", 0), Sunset = new("home_bg_002", "wine", 0), Lake = new("frost-lake", "frost", Snow), Market = new("night-market", "market", Sparks, Room: true),
+        Fireworks = new("firework-night", "violet", 0),
         // somebody stands in them, or houses do
         Fame = new("fame", "night", GoldDust, Rays), Bamboo = new("bamboo", Air: Breeze), Mountain = new("stronghold", Air: Breeze), Lanterns = new("lantern-night", "night"),
         // places of one feature each: light at 320,330, calm ground below it
