@@ -55,7 +55,7 @@ public class CaveDiggingTests
         using var client = await world.Enter("borrower");
         var role = world.RoleOf(client);
         role.ShownGroup = "game";
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal((NotAllowed, NotAllowed), (Chore(5401), Chore(1)));
         role.Did(Deed.Battle, 3);
         Assert.Equal((0, TakenAlready), (Chore(5401), Chore(5401)));

@@ -60,7 +60,7 @@ public class FireworksTests
         using var client = await world.Enter("earner");
         var role = world.RoleOf(client);
         (role.ShownGroup, role.Diamond) = ("luck", 300);
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal(NotAllowed, Earn(1));
         role.Did(Deed.SpendStamina, 130);
         Assert.Equal((0, 2, NotAllowed), (Earn(1), role.Items[Firework], Earn(1)));

@@ -72,7 +72,7 @@ public class FrostBoardTests
         Assert.Equal(0, Pay(2002));
         role.Did(Deed.Battle, 9);
         role.ShownGroup = "game";
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal((NotEnough, NotAllowed), (Gift(11902), Chore(1401)));
         Assert.Equal((0, 0, NotEnough), (Pay(2001), Gift(11901), Gift(11901)));
         role.Did(Deed.Battle, 9);

@@ -20,7 +20,7 @@ public class ImmortalFairTests
         Assert.Equal(2, role.Items[Arrow]);
 
         // only what is done at the fair counts there
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal((NotAllowed, NotAllowed), (Chore(4901, 1), Chore(4904, 2)));
         role.Did(Deed.Battle, 3);
         Assert.Equal((NotAllowed, 0, TakenAlready), (Chore(4901, 2), Chore(4901, 1), Chore(4901, 1)));

@@ -38,7 +38,7 @@ public class LuckWheelTests
         using var client = await world.Enter("buyer");
         var role = world.RoleOf(client);
         role.ShownGroup = "luck";
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal(NotEnough, Turn());
         role.Add(200301, 2);
         Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 1001 }));

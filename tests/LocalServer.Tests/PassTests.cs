@@ -14,7 +14,7 @@ public class PassTests
         using var client = await world.Enter("marcher");
         var role = world.RoleOf(client);
         role.ShownGroup = "season";
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal((0, TakenAlready, NotAllowed, NotAllowed, NotAllowed), (Take(1), Take(1), Take(2), Take(0), Take(1, more: true)));
 
         // 20 points for battles, 20 for a victory, 20 for stamina: sixty make a level
@@ -59,7 +59,7 @@ public class PassTests
         var role = world.RoleOf(client);
         role.Did(Deed.SpendStamina, 500);       // before the gala began
         role.ShownGroup = "season";
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Single(All().BootyList.AwardItem);
         Assert.Equal(TakenAlready, All().Result.Ret);
         role.Did(Deed.SpendStamina, 140);
@@ -94,7 +94,7 @@ public class PassTests
         int On(int day)
         {
             Clock.Ahead = day * Clock.DaySeconds;
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
             return client.Try(new CSGalaWarTokenAwardReq { Level = 1, AwardType = 1 });
         }
     }

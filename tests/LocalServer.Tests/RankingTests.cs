@@ -43,10 +43,10 @@ public class RankingTests
 
         role.Runs[BigSpenders].Since--;     // it was another time
         role.Runs[BigSpenders].Of.Remove("paid");
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Contains(5001ul, role.Letters.Keys);
         role.Letters.Clear();
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Empty(role.Letters);
     }
 }

@@ -40,6 +40,23 @@ public class TreasureTowerTests
     }
 
     [Fact]
+    public async Task Every_wheel_lets_go_in_the_end()
+    {
+        using var world = new World();
+        using var client = await world.Enter("patient");
+        var role = world.RoleOf(client);
+        role.ShownGroup = "luck";
+        role.Items[Ticket] = 100;
+        foreach (uint count in (uint[])[1, 5])
+            for (uint layer = 1; layer < 5; layer++)
+            {
+                uint cells = layer switch { 1 or 2 => 8, 3 => 6, _ => 5 };
+                (role.Tower.Layer, role.Tower.LayerDraws) = (layer, 2 * cells - count);
+                Assert.Equal((0, layer + 1, 0u), (client.Try(new CSAdvancedTreasureLotteryReq { LotteryCnt = count }), role.Tower.Layer, role.Tower.LayerDraws));
+            }
+    }
+
+    [Fact]
     public async Task The_top_pays_the_chosen_prize_once()
     {
         using var world = new World();

@@ -35,7 +35,7 @@ public class TribalDrumsTests
         Assert.Equal(0, client.Try(new CSTribalCarnivalClickGiftReq()));
         Assert.Equal((5u, 25u), (role.Held(Ticket), role.Held(Rattle)));
 
-        void Enter() => world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        void Enter() => world.EnterAgain(role);
         int Day(int day) => client.Try(new CSTribalCarnivalRecvSignReq { LoginDay = day });
         int MakeUp(int day) => client.Try(new CSTribalCarnivalSuppSignReq { LoginDay = day });
         int Errand(int id) => client.Try(new CSTribalCarnivalRecvTaskReq { TaskID = id });
@@ -52,7 +52,7 @@ public class TribalDrumsTests
             using var client = await world.Enter("latecomer");
             var role = world.RoleOf(client);
             role.CreateTime -= 2 * Clock.DaySeconds;       // for a newcomer the drums would only begin
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
             role.Diamond = 0;
             Assert.Equal((NotAllowed, NotEnough, 0), (Claim(1), MakeUp(1), Claim(3)));
             role.Diamond = 25;

@@ -77,6 +77,13 @@ sealed class World : IDisposable
         return client;
     }
 
+    /// <summary>As after a lost connection, or at midnight. The server may still be busy with what the role has asked last.</summary>
+    public void EnterAgain(Players.Role role)
+    {
+        var player = Server.Router.PlayerOf(Server, role.Uin);
+        lock (player.Lock) Server.Router.Enter(player);
+    }
+
     public void Dispose()
     {
         Server.Dispose();

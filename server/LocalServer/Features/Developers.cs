@@ -60,6 +60,7 @@ static class Developers
                 break;
             case "train": role.Training = Number(1); break;
             case "cellar": Cellars.Sort(player); break;
+            case "floor" when Number(1) is >= 1 and <= 5: role.Tower.Layer = Number(1); player.Server.Router.Enter(player); break;
             case "caves": CaveDigging.Open(player, Number(1)); break;
             case "maze": MazeFloors.Repeat((int)Number(1)); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;

@@ -7,6 +7,8 @@ namespace LocalServer.Features;
 /// <summary>A tower of wheels: one cell of each leads up, and on top waits the prize that the player has chosen.</summary>
 static class TreasureTower
 {
+    /// <summary>A wheel is left at the latest with the draw that is so many times its cells.</summary>
+    const int Patience = 2;
     const uint Pool = 1, Top = 5;
     const int FreeInterval = Clock.DaySeconds, Options = 16;
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE;
@@ -15,6 +17,7 @@ static class TreasureTower
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_ADVANCED_TREASURE_ACT);
         router.Open(Type);
         router.Entered += player =>
         {
@@ -22,8 +25,8 @@ static class TreasureTower
             player.Push(new CSNotifyAdvancedTreasurePoolCfg { CfgCnt = cells.Count, CfgList = [.. cells.Select(cell => WithChance(cell, cells))] });
             player.Push(new CSNotifyAdvancedTreasureParam
             {
-                ParamCnt = 5, NextWeekTime = NextWeek,
-                ParamList = [Param(101, (int)s_fee.Money), Param(102, (int)s_fee.One), Param(103, (int)s_fee.Many), Param(104, FreeInterval), Param(105, (int)s_fee.Ticket)],
+                ParamCnt = 6, NextWeekTime = NextWeek,
+                ParamList = [Param(101, (int)s_fee.Money), Param(102, (int)s_fee.One), Param(103, (int)s_fee.Many), Param(104, FreeInterval), Param(105, (int)s_fee.Ticket), Param(106, Patience)],
             });
             player.Push(new CSNotifyAdvancedTreasureOptCfg { CfgCnt = 1, CfgList = [new() { PoolID = Pool, AwardList = [.. Prizes(player), .. Enumerable.Range(0, Options - Prizes(player).Count).Select(_ => new CSAdvancedTreasureOptEntry())] }] });
             player.Push(new CSNotifyAdvancedTreasureAcc { CfgCnt = boxes.Count, CfgList = [.. boxes] });
@@ -83,6 +86,8 @@ static class TreasureTower
 
         CSAdvancedTreasurePoolCfgEntry[] wheel = [.. Cells(player).Where(cell => cell.Rank == climb.Layer)];
         var hits = Random.Shared.GetItems(wheel, draws);
+        int sure = Patience * wheel.Length - 1 - (int)climb.LayerDraws;
+        if (!isTop && sure < draws && hits.All(hit => hit.IsEnterNext == 0)) hits[Math.Max(0, sure)] = wheel.First(cell => cell.IsEnterNext != 0);
         var awards = isTop ? [.. Prizes(player).First(prize => prize.AwardID == climb.Prize).BootyAwardList.AwardItem] : Rewards.Join(hits.SelectMany(hit => hit.BootyAwardList.AwardItem));
         (reply.HitList, reply.BootyAwardList) = (new() { HitGridCnt = (uint)hits.Length, HitGridList = [.. hits.Select(hit => hit.AwardNO)] }, Rewards.Grant(player, awards));
 

@@ -89,9 +89,16 @@ public sealed class AdvancedTreasureDataMgr : BaseLogicSys<AdvancedTreasureDataM
     public List<CSAdvancedTreasurePoolCfgEntry>? GetOneLayerCfg(uint layerIdx)
         => S.Pool.CfgCnt == 0 ? null : [.. S.Pool.CfgList.Take(S.Pool.CfgCnt).Where(slot => slot.Rank == layerIdx)];
 
-    /// <summary>Where on the ring the last draw hit first; -1: nowhere.</summary>
+    /// <summary>How many draws the last one was.</summary>
+    public uint HitCount => S.Hits?.HitGridCnt ?? 0;
+
+    /// <summary>Where on the ring the last draw hit: on the cell that leads up, else first. -1: nowhere.</summary>
     public int GetAwardTargetID(uint layer)
-        => S.Hits is { HitGridCnt: > 0 } hits && GetOneLayerCfg(layer) is { } ring ? ring.FindIndex(slot => slot.AwardNO == hits.HitGridList[0]) : -1;
+    {
+        if (S.Hits is not { HitGridCnt: > 0 } hits || GetOneLayerCfg(layer) is not { } ring) return -1;
+        var all = hits.HitGridList.Take((int)hits.HitGridCnt);
+        return ring.FindIndex(slot => slot.IsEnterNext != 0 && all.Contains(slot.AwardNO)) is >= 0 and var up ? up : ring.FindIndex(slot => slot.AwardNO == hits.HitGridList[0]);
+    }
 
     public uint GetAwardIDByItemId(int awardItemId)
         => S.OptionById.Values.FirstOrDefault(option => option.BootyAwardList is { AwardItemCnt: > 0 } awards && awards.AwardItem[0].AwardItemID == awardItemId)?.AwardID ?? 0;

@@ -45,7 +45,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         // machines that draw prizes
         Urns = new("urn-house", "ember", GoldDust),
         Sky = new("ladder-sky", "night", GoldDust, Stage: 342),
-        Dig = new("dig-cave", "ember", GoldDust, Stage: 340),
+        Wheels = new("jade-tower", "jade", GoldDust), Dig = new("dig-cave", "ember", GoldDust, Stage: 340),
         Tower = new("tower-inside", "violet", GoldDust, Stage: 344), Tide = new("tide-causeway", "frost", 0, Stage: 342), Wardrobe = new("dressing-room", "wine", Stage: 344, Room: true), Forge = new("forge", "ember", Sparks, Stage: 340, Room: true);
 }
 
