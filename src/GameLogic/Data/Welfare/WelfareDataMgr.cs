@@ -124,9 +124,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
 
     public AstrologyActData AstrologyActData { get; } = new();
-    public bool CheckCanOperateGrowFund() => false;
     public bool CheckCanOperateMergeServer() => false;
-    public bool CheckCanOperateSuperValueFund() => false;
     public bool CheckDiamondWeekCardIsOpen() => false;
     public bool CheckLuckyWeekCardIsOpen() => false;
     public bool CheckTargetGiftOpen(TargetGiftType type) => false;
@@ -138,9 +136,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
     public bool HaveAwardGet() => false;
     public bool HaveDiamondWeekCardAwardGet() => false;
     public bool IsDoneQuestionAward() => false;
-    public bool IsGrowFundSignEnd() => false;
     public bool IsShowQuestionRed { get; set; }
-    public bool IsSuperValueFundSignEnd() => false;
     public int LuckyWeekCardDailyClick => 0;
     public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();

@@ -44,6 +44,10 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSCustomBagDataRes>(D.Update);
         On<CSNotifyDiamondDiyConfig>(D.Update);
         On<CSDiamondDiyDataRes>(D.Update);
+        On<CSNotifySuperValueFundCfg>(D.Update);
+        On<CSNotifySuperValueFundData>(D.Update);
+        On<CSNotifyGrowFundCfg>(D.Update);
+        On<CSNotifyGrowFundData>(D.Update);
         On<CSNotifyFreeBuyActCfg>(D.Update);
         On<CSNotifyFreeBuyActData>(D.Update);
         On<CSNotifyResSpecialSaleData>(D.Update);
@@ -106,6 +110,9 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void FreeBuyActBuyReq(int offer) => Request(new CSFreeBuyActBuyReq { AwardItemID = offer });
     public void FreeGetActBuyReq(int offer) => Request(new CSFreeBuyActReturnAwardReq { AwardItemID = offer });
     public void SendSpecialSaleGiftBuyReq() => Request(new CSResSpecialSaleBuyReq());
+
+    public void SendGetSuperValueFundAwardReq(int day) => Request(new CSReceiveSuperValueFundAwardReq { LoginDay = day });
+    public void SendGetGrowFundAwardReq(int level) => Request(new CSReceiveGrowFundAwardReq { RoleLevel = level });
 
     /// <param name="isDaily">For one day, not for so many.</param>
     public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond });
