@@ -24,7 +24,7 @@ public class BargainTests
             // the stall is gone: the rest comes by letter
             Clock.Ahead += Clock.DaySeconds;
             role.ShownGroup = "young";
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
             Assert.True(role.Letters.ContainsKey(5329));
             Assert.Equal((TakenAlready, NotRunning), (Fetch(Doze), Buy(Nap)));
 

@@ -21,10 +21,10 @@ public class FundTests
             // levels of before the purchase count, too
             Assert.Equal((0, 0, TakenAlready, NotAllowed, NotAllowed, 160u), (Level(8), Level(11), Level(11), Level(14), Level(9), role.Diamond));
             Assert.Equal((0, TakenAlready, NotAllowed), (Day(1), Day(1), Day(2)));
-            for (int i = 0; i < 2; i++) world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            for (int i = 0; i < 2; i++) world.EnterAgain(role);
             Assert.Equal(NotAllowed, Day(2));
             Clock.Ahead += 3 * Clock.DaySeconds;
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
             Assert.Equal((0, NotAllowed, 290u), (Day(2), Day(3), role.Diamond));
 
             int Buy(uint goods) => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = goods });

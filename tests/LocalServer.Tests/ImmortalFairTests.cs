@@ -10,6 +10,7 @@ public class ImmortalFairTests
     [Fact]
     public async Task Visits_chores_and_packs_pay_once()
     {
+        using var _ = new CycleDay(CycleDay.WithoutFeasts);
         using var world = new World();
         using var client = await world.Enter("fairgoer");
         var role = world.RoleOf(client);
@@ -40,22 +41,18 @@ public class ImmortalFairTests
     [Fact]
     public async Task A_missed_day_costs_a_little()
     {
-        const int cycle = 28, firstMonday = 4, thirdWednesday = 16;
-        Clock.Ahead = (thirdWednesday + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
-        try
-        {
-            using var world = new World();
-            using var client = await world.Enter("late");
-            var role = world.RoleOf(client);
-            role.CreateTime -= 2 * Clock.DaySeconds;       // for a newcomer the fair would only begin
-            role.Diamond = 0;
-            Assert.Equal((NotEnough, 0, NotAllowed), (Visit(1), Visit(3), Visit(4)));
-            role.Diamond = 25;
-            Assert.Equal((0, 5u, NotEnough), (Visit(1), role.Diamond, Visit(2)));
+        const int thirdWednesday = 16;
+        using var _ = new CycleDay(thirdWednesday);
+        using var world = new World();
+        using var client = await world.Enter("late");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 2 * Clock.DaySeconds;       // for a newcomer the fair would only begin
+        role.Diamond = 0;
+        Assert.Equal((NotEnough, 0, NotAllowed), (Visit(1), Visit(3), Visit(4)));
+        role.Diamond = 25;
+        Assert.Equal((0, 5u, NotEnough), (Visit(1), role.Diamond, Visit(2)));
 
-            int Visit(uint day) => client.Try(new CSXianJieActSignAwardReq { SignDay = day });
-        }
-        finally { Clock.Ahead = 0; }
+        int Visit(uint day) => client.Try(new CSXianJieActSignAwardReq { SignDay = day });
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public class SevenDayTests
         void Come(int day)
         {
             Clock.Ahead = (day - 1) * Clock.DaySeconds;
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
         }
 
         int Goal(uint task, uint sub) => client.Try(new CSDrawnCarnivalTaskAwardReq { TaskID = task, TaskSubID = sub });

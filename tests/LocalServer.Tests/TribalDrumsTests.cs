@@ -10,10 +10,10 @@ public class TribalDrumsTests
     [Fact]
     public async Task Days_and_errands_pay_once_and_diamonds_spent_bring_tickets()
     {
+        using var _ = new CycleDay(CycleDay.WithoutFeasts);
         using var world = new World();
         using var client = await world.Enter("drummer");
         var role = world.RoleOf(client);
-        role.ShownGroup = "young";
         Assert.Equal(NotRunning, Day(1));
         role.ShownGroup = "feast";
         role.Earn(Ticket, 9);      // left over from the last drums
@@ -44,24 +44,20 @@ public class TribalDrumsTests
     [Fact]
     public async Task A_missed_day_is_made_up_for_diamonds_and_then_claimed()
     {
-        const int cycle = 28, firstMonday = 4, secondWednesday = 9;
-        Clock.Ahead = (secondWednesday + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
-        try
-        {
-            using var world = new World();
-            using var client = await world.Enter("latecomer");
-            var role = world.RoleOf(client);
-            role.CreateTime -= 2 * Clock.DaySeconds;       // for a newcomer the drums would only begin
-            world.EnterAgain(role);
-            role.Diamond = 0;
-            Assert.Equal((NotAllowed, NotEnough, 0), (Claim(1), MakeUp(1), Claim(3)));
-            role.Diamond = 25;
-            Assert.Equal((0, TakenAlready, 0, NotEnough), (MakeUp(1), MakeUp(1), Claim(1), MakeUp(2)));
+        const int secondWednesday = 9;
+        using var _ = new CycleDay(secondWednesday);
+        using var world = new World();
+        using var client = await world.Enter("latecomer");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 2 * Clock.DaySeconds;       // for a newcomer the drums would only begin
+        world.EnterAgain(role);
+        role.Diamond = 0;
+        Assert.Equal((NotAllowed, NotEnough, 0), (Claim(1), MakeUp(1), Claim(3)));
+        role.Diamond = 25;
+        Assert.Equal((0, TakenAlready, 0, NotEnough), (MakeUp(1), MakeUp(1), Claim(1), MakeUp(2)));
 
-            int Claim(int day) => client.Try(new CSTribalCarnivalRecvSignReq { LoginDay = day });
-            int MakeUp(int day) => client.Try(new CSTribalCarnivalSuppSignReq { LoginDay = day });
-        }
-        finally { Clock.Ahead = 0; }
+        int Claim(int day) => client.Try(new CSTribalCarnivalRecvSignReq { LoginDay = day });
+        int MakeUp(int day) => client.Try(new CSTribalCarnivalSuppSignReq { LoginDay = day });
     }
 
     [Fact]

@@ -27,7 +27,7 @@ static class ActivityTasks
         public string Key => $"task {Task.TaskType}.{Task.TaskID}";
         public long Progress(Role role) => Math.Min(m_run?.Grown($"before {Deed} {Of}", role.Done(Deed, Of)) ?? role.Done(Deed, Of, Daily), Task.MaxProgress);
         public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
-        public Claim Claim(Role role) => new(Key, IsDone(role) && (Goods == 0 || Charges.Has(role, Goods)), Task.TaskAward.BootyList.AwardItem, Daily);
+        public Claim Claim(Role role) => new(Key, IsDone(role) && Task.TaskStage <= StageOf(CountsOf(role), Task.TaskType) && (Goods == 0 || Charges.Has(role, Goods)), Task.TaskAward.BootyList.AwardItem, Daily);
         public Tally CountsOf(Role role) => m_run ?? role.Counts;
         public bool IsTaken(Role role) => Claim(role).IsTaken(CountsOf(role));
 
@@ -71,6 +71,7 @@ static class ActivityTasks
         };
         router.Changed += player => Tell(player, all: false);
         router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, _, q, reply) => Take(player, Plans(player).Where(plan => plan.Task.TaskType == q.TaskType && plan.Task.TaskID == q.TaskID), reply));
+        router.Rule<CSTaskOpenNextStageReq, CSTaskOpenNextStageRes>(OpenNext);
         router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, _, q, reply) => Take(player, Plans(player).Where(plan => plan.Task.TaskType == q.TaskType), reply));
     }
 
@@ -90,6 +91,20 @@ static class ActivityTasks
         return All(player).Where(plan => (plan.Func == 0 || Functions.IsOpen(role, server, plan.Func)) && (plan.Activity == 0 || (running ??= Calendar.Running(role, server)).Contains(plan.Activity))).Select(plan => plan.At(Passed(role)).In(role, server));
     }
 
+    // ---- some lists open stage by stage
+    static string Stages(int type) => $"stages of {type}";
+    static int StageOf(Tally counts, int type) => 1 + (int)counts.Ever(Stages(type));
+
+    static Refusal OpenNext(Player player, Role role, CSTaskOpenNextStageReq q, CSTaskOpenNextStageRes reply)
+    {
+        Plan[] all = [.. Plans(player).Where(plan => plan.Task.TaskType == q.TaskType)];
+        if (all.Length == 0 || all.All(plan => plan.Task.TaskStage != q.NextStage)) return Refusal.NotAllowed;
+        var counts = all[0].CountsOf(role);
+        if (q.NextStage != StageOf(counts, q.TaskType) + 1 || !all.Where(plan => plan.Task.TaskStage < q.NextStage).All(plan => plan.IsDone(role))) return Refusal.NotAllowed;
+        counts.Add(Stages(q.TaskType));
+        return Refusal.None;
+    }
+
     static int Passed(Role role) => role.OpenChapter - 1;
 
     /// <summary>Those whose award the role has taken.</summary>
@@ -103,8 +118,10 @@ static class ActivityTasks
         var role = player.Role!;
         List<CSTaskEntry> entries = [];
         List<CSTaskConfigEntry> come = [];
+        List<CSStageEntry> stages = [];
         foreach (var plan in Plans(player))
         {
+            if (plan.Task.TaskStage > 0 && StageOf(plan.CountsOf(role), plan.Task.TaskType) is var stage && role.HasNews(Stages(plan.Task.TaskType), (stage, false))) stages.Add(new() { TaskType = plan.Task.TaskType, TaskStage = stage });
             if (plan.Func != 0 && role.HasNews($"{plan.Key} is known", (plan.Task.TaskAward.BootyList.AwardItem[0].AwardItemCnt, false)) && !all) come.Add(plan.Task);
             var now = (plan.Progress(role), plan.IsTaken(role));
             if (!role.HasNews(plan.Key, now) && !all) continue;
@@ -115,6 +132,6 @@ static class ActivityTasks
             });
         }
         if (come.Count > 0) player.Push(new CSTaskConfigData { TaskCount = come.Count, TaskList = come });
-        if (all || entries.Count > 0) player.Push(new CSNotifyTaskData { IsAll = (byte)(all ? 1 : 0), TaskCount = (uint)entries.Count, TaskData = entries });
+        if (all || entries.Count > 0 || stages.Count > 0) player.Push(new CSNotifyTaskData { IsAll = (byte)(all ? 1 : 0), StageCount = (uint)stages.Count, StageList = [.. stages], TaskCount = (uint)entries.Count, TaskData = entries });
     }
 }

@@ -62,13 +62,10 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
             if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) Net.TribalCarnivalMilestoneReq(box.Milestone);
         }))], state.AllLotteryCnt);
         m_tasks.Set(new("quest", Translate("差事|Errands"), () => Ui.Open<TribalCarnivalTaskUI>(), D.CheckTaskRedPoint()));
-        m_odds.Set(new("scroll", Translate("机会|Odds"), ShowOdds));
+        m_odds.Set(new("scroll", Translate("机会|Odds"), () => Ui.Open<TribalCarnivalChanceUI>()));
     }
 
     static int Left(CSTCLotteryData state) => Math.Max(1, (Grand?.MaxLotterCnt ?? 1) - state.Mileage);
-
-    static void ShowOdds() => Ui.Open<ZevevOvavRuleUI>(rule => rule.InitContent(string.Join('\n', D.Prizes.Select(prize =>
-        BootyHelper.GetBaseShowData(prize.BootyList.AwardItem.FirstOrDefault() ?? new()) is { } what ? $"{what.ItemName} x{what.Num}   {prize.ShowWeight}" : ""))));
 
     void OnClickRuleBtn() => Ui.Open<ZevevOvavRuleUI>(rule => rule.InitContent(Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOTTERY_TIPS2, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_LOTTERY))));
     void OnClickPlayOneBtn() => Ask(1);
@@ -133,4 +130,14 @@ public sealed partial class TribalCarnivalTaskUI() : StallWindow(Mood.Clay, new(
             if (done) TribalCarnivalNetMgr.Instance.TribalCarnivalRecvTaskReq(task.TaskID);
         }, task.Desc);
     });
+}
+
+/// <summary>What lies round the drum, and how easily it jumps.</summary>
+public sealed class TribalCarnivalChanceUI() : ChancesWindow(Mood.Clay, new(5845))
+{
+    protected override void OnCreate()
+    {
+        Say(Translate("我数过，一下都没漏。\n大概吧。|I counted every beat.\nNearly every beat."));
+        Draw(TribalCarnivalDataMgr.Instance.Prizes.Select(prize => (prize.BootyList, prize.ShowWeight)));
+    }
 }

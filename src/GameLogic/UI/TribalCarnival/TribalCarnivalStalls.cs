@@ -3,7 +3,7 @@ using static GameLogic.UiCaptions;
 namespace GameLogic;
 
 /// <summary>Rattles come by themselves where diamonds go; here they turn into things.</summary>
-public sealed partial class TribalCarnivalExchangePage : ChildPageBase
+public sealed partial class TribalCarnivalExchangePage() : StallPage(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT, ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_RULE, new(5843), "摇一摇，我听得出有几颗|Shake them. I hear how many")
 {
     internal const CurrencyType Rattle = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE;
 
@@ -11,17 +11,10 @@ public sealed partial class TribalCarnivalExchangePage : ChildPageBase
 
     protected override void RegisterEvent() => RefreshOn(ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged);
 
-    protected override void OnCreate()
-    {
-        new Who(5843).Stand(m_keeper, 92, 96, -205);
-        m_textHello.Set(Translate("摇一摇，我听得出有几颗|Shake them. I hear how many"));
-        m_textLeftTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
-        m_imgRattle.Set(UICommonCfg.GetCurrencyIconName(Rattle));
-    }
-
     public override void Refresh()
     {
         m_textRate.Set(ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_TIPS, D.GetParamCfgByFundID(TribalCarnivalParam.DIAMOND_TO_SCORE));
+        m_imgRattle.Set(UICommonCfg.GetCurrencyIconName(Rattle));
         m_textCurScore.Set(D.ExchangeScore);
         m_goods.Fill(D.Goods, (card, goods) =>
         {
@@ -33,8 +26,6 @@ public sealed partial class TribalCarnivalExchangePage : ChildPageBase
             });
         });
     }
-
-    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TRIBAL_CARNIVAL_EXCHANGE_RULE);
 }
 
 /// <summary>How many of it.</summary>

@@ -12,7 +12,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
     /// <summary>Feasts, shops and houses have pieces of their own; whoever grows has quiet.</summary>
     public SysMusicID Music => Place switch
     {
-        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" or "firework-night" => SysMusicID.Festival,
+        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" or "firework-night" or "wheat-field" or "wheat-evening" => SysMusicID.Festival,
         "night-market" or "wine-house" => SysMusicID.Market,
         "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
         "mist-island" or "fog-realm" => SysMusicID.Island,
@@ -29,6 +29,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Fair = new("fair", Air: Sparks), Peaks = new("peaks", Air: Snow), Maples = new("maples", Air: Leaves), Vale = new("vale"),
         // feasts with a ground of their own
         Drums = new("drum-ground", "ember", Sparks), Clay = new("clay-feast", Air: Sparks),
+        Wheat = new("wheat-field", "jade", Leaves), WheatEvening = new("wheat-evening", Air: GoldDust),
         Ferry = new("ferry-dawn", Air: Breeze, Stage: 344),
         // with a sun in the middle: offers
         Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),

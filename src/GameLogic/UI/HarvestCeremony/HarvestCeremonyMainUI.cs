@@ -1,0 +1,168 @@
+using static GameLogic.UiCaptions;
+using static ResDef.ActivityType;
+
+namespace GameLogic;
+
+/// <summary>A week in the wheat. The sun stays a little longer, to see who works.</summary>
+public sealed partial class HarvestCeremonyMainUI() : SceneWindow(Mood.Wheat)
+{
+    static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate, ICommUI_Event.UpdateRedData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+
+    protected override void OnCreate() => SetTabs(m_goPages, 0,
+        new Tab<HarvestOfferingUI>(0, ID_LABEL_HARVEST_OFFERING, Red: D.CheckOfferRed, Icon: "wheat-ear"),
+        new Tab<HarvestAegisUI>(1, ID_LABEL_HARVEST_AEGIS, Red: D.CheckAegisRed, Icon: "calendar"),
+        new Tab<HarvestShopUI>(2, ID_LABEL_HARVEST_SHOP, Red: D.CheckShopRed, Icon: "shop"),
+        new Tab<HarvestEchoUI>(3, ID_LABEL_HARVEST_ECHO, Red: D.CheckEchoRed, Icon: "quest"));
+
+    public override void Refresh() => Pages?.RefreshDots();
+}
+
+/// <summary>Granny Root's pages: who comes, and who helps.</summary>
+public abstract class HarvestPage(Mood mood, Who who) : ActivityPage(ACTIVITY_TYPE_HARVEST_ALTAR, ID_LABEL_HARVEST_RULE, TimeLeft.Chinese, mood, who)
+{
+    protected static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
+    protected static HarvestCeremonyNetMgr Net => HarvestCeremonyNetMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate);
+
+    internal static void Draw(ClaimRow row, CSTaskConfigEntry task)
+    {
+        var state = ActivityTaskDataMgr.Instance.GetActivityTaskDataByTypeAndId(task.TaskType, task.TaskID);
+        bool done = state is { CompleteTime: not 0 };
+        row.Draw($"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}", task.TaskAward.BootyList, state?.HaveDrawn > 0 ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+        {
+            if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+        }, task.Desc);
+    }
+}
+
+/// <summary>A gift for each day with a top-up, and for five of them what sleeps in the field.</summary>
+public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, new(5006, 1.25f))
+{
+    protected override string Sub => Translate("来五天，它就跟你走|Five such days, and it goes with you");
+
+    public override void Refresh()
+    {
+        int need = D.Param.HarvestAccChargeDays, have = Math.Min(need, D.GetChargeDays());
+        m_final.Draw($"{have}/{need}", D.Param.AccChargeBigAwardBootyList, D.IsDrawBigAward ? null : D.IsCanGetBigReward() ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+        {
+            if (!Ui.Refuse(!D.IsCanGetBigReward(), ID_TEXT_YZZL_TASK_NOT_FINISH)) Net.HarvestGetBigRewardReq();
+        }, Ui.GetText(ID_LABEL_HARVEST_TALL_CHARGE_CAN_GET, need), prize: true);
+        int today = D.GetCurrentDay();
+        m_rows.Fill(D.GetDairyChargeTaskCfg(), (row, day) =>
+        {
+            bool reached = D.IsReached(day);
+            row.Draw(Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days), day.BootyList, D.IsTaken(day) ? null : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
+                : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP)) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+                {
+                    if (reached) Net.HarvestChargeRewardReq(day.Days);
+                    else if (!Ui.Refuse(day.Days != today, ID_TEXT_YZZL_TASK_NOT_FINISH)) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+                }, Translate($"当天充值 {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} 钻石|Top up {Math.Min(D.GetDairyChargeEntry(day.Days)?.DayCharge ?? 0, (uint)day.AccCharge)}/{day.AccCharge} diamonds that day"));
+        });
+    }
+}
+
+/// <summary>Four things a day, for less on their own day.</summary>
+public sealed partial class HarvestShopUI() : StallPage(ACTIVITY_TYPE_HARVEST_ALTAR, ID_LABEL_HARVEST_RULE, new(5835), "今天的便宜，昨天的照价|Today's are cheap, yesterday's are not")
+{
+    int m_curTab;
+
+    static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
+    static int CurPeriod => Math.Min(D.GetCurrentDay(), D.MaxPeriod);
+
+    protected override void RegisterEvent() => RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate);
+
+    protected override void OnVisible()
+    {
+        m_curTab = CurPeriod;
+        if (!D.CheckShopRed()) return;
+        RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeClickHarvestMarket, 0, true);
+        GameEvent.Get<IHarvestCeremonyUI>().FreshClickRed();
+    }
+
+    public override void Refresh()
+    {
+        bool today = m_curTab == D.GetCurrentDay();
+        m_textDay.Set(Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, m_curTab));
+        m_btnLeftLook.Show(m_curTab > 1);
+        m_btnRightLook.Show(m_curTab < CurPeriod);
+        m_btnLook.Show(CurPeriod > 1);
+        m_btnLook.SetLabel(Ui.GetText(m_curTab == CurPeriod ? ID_LABEL_HARVEST_SEE_PAST : ID_LABEL_HARVEST_RETURN_CUR));
+        // what comes tomorrow is laid out already
+        m_goods.Fill(D.GetHarvestAltarMarketCfgPastLst(m_curTab).Concat(m_curTab == CurPeriod ? D.GetHarvestAltarMarketCfgPastLst(m_curTab + 1) : []), (card, goods) =>
+        {
+            if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is not { } what) return;
+            bool later = goods.Period > m_curTab;
+            int left = goods.Limit - D.GetBought(goods.ID), price = today ? goods.SpecialPrice : goods.Price;
+            var money = (CurrencyType)goods.CurrencyType;
+            card.Set(new(what, UICommonCfg.GetCurrencyIconName(money), price, $"{left}/{goods.Limit}", today && goods.Price > 0 ? 100 - 100 * goods.SpecialPrice / goods.Price : 0, Gone: left <= 0, Lock: later ? Translate("明天|Tomorrow") : null), () =>
+            {
+                if (later) Ui.ShowItem(goods.BootyList.AwardItem[0]);
+                else if (!Ui.Refuse(left <= 0, ID_TEXT_YZZL_LIMIT_BUY) && !Ui.Lacks(money, price)) HarvestCeremonyNetMgr.Instance.HarvestMarketBuyReq(goods.ID);
+            });
+        });
+    }
+
+    void Look(int day)
+    {
+        m_curTab = Math.Clamp(day, 1, CurPeriod);
+        RefreshLater();
+    }
+
+    void OnClickLeftLookBtn() => Look(m_curTab - 1);
+    void OnClickRightLookBtn() => Look(m_curTab + 1);
+    void OnClickLookBtn() => Look(m_curTab == CurPeriod ? CurPeriod - 1 : CurPeriod);
+}
+
+/// <summary>Field after field: the next one opens when this one is done.</summary>
+public sealed partial class HarvestEchoUI() : HarvestPage(Mood.Vale, new(5834))
+{
+    bool m_wantsNext;
+
+    protected override string Sub => Translate($"第{Math.Max(1, D.GetCurEchoTaskStage())}块田，慢慢来|Field {Math.Max(1, D.GetCurEchoTaskStage())}. No hurry");
+
+    protected override void RegisterEvent()
+    {
+        base.RegisterEvent();
+        On(IHarvestCeremonyUI_Event.HarvestGetAllEchoTaskRes, () =>
+        {
+            if (m_wantsNext) OpenNext();
+        });
+    }
+
+    public override void Refresh()
+    {
+        m_textSub.Set(Sub);
+        int stage = D.GetCurEchoTaskStage(), fields = D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Select(task => task.TaskStage).DefaultIfEmpty().Max();
+        m_fields.Fill(fields, (cell, i) =>
+        {
+            cell.m_imgField.Set(i < stage ? "milestone-lit" : "milestone");
+            cell.m_textField.Set(i + 1);
+            cell.Selected = i + 1 == stage;
+        });
+        // what waits in the next one may be seen from here
+        m_rows.Fill(D.GetEchoTaskCfg().Concat(D.GetTaskConfig(HarvestCeremonyDataMgr.EchoTasks).Where(task => task.TaskStage == stage + 1)), (row, task) =>
+        {
+            if (task.TaskStage == stage) Draw(row, task);
+            else row.Draw(Translate("下块|Next"), task.TaskAward.BootyList, new(0, Grey: true, Price: Translate("还早|Later")), () => { }, task.Desc);
+        });
+        m_goNext.Show(D.CheckEchoTaskIsComplete());
+        m_dotNext.Show(true);
+    }
+
+    /// <summary>What was earned here is not left behind.</summary>
+    void OnClickStartNextBtn()
+    {
+        m_wantsNext = D.CheckCanGetEchoTaskLst();
+        if (m_wantsNext) ActivityTaskNetMgr.Instance.GetAllTaskAwardReq(HarvestCeremonyDataMgr.EchoTasks);
+        else OpenNext();
+    }
+
+    void OpenNext()
+    {
+        m_wantsNext = false;
+        ActivityTaskNetMgr.Instance.TaskOpenNextStageReq(D.ActiveSubId, HarvestCeremonyDataMgr.EchoTasks, D.GetCurEchoTaskStage() + 1);
+    }
+}

@@ -1,0 +1,108 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>Ears of wheat go into the wreath; a light runs round it and something comes loose.</summary>
+public sealed partial class HarvestOfferingUI : ChildPageBase
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR;
+    const uint Crane = 5108;
+    const float Tall = 104, Foot = 112, RestSeconds = 0.45f;
+    const int Laps = 2;
+
+    bool m_isTurning;
+
+    static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
+    static HarvestCeremonyNetMgr Net => HarvestCeremonyNetMgr.Instance;
+
+    protected override void RegisterEvent()
+    {
+        RefreshOn(IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        On(IHarvestCeremonyUI_Event.LotteryResultRes, won => RunSteps(Turn(won)));
+    }
+
+    protected override void OnCreate()
+    {
+        new Who(Crane).Stand(m_crane, Tall, Foot, -155);
+        UiMotion.Breathe(m_btnOfferFive.Node);
+        m_textTimeLeft.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+    }
+
+    /// <summary>The one in the middle does not hang in the wreath.</summary>
+    static CSHarvestLotteryCellEntry? Grand => D.LotteryCellCfg.FirstOrDefault(cell => cell.IsFinalReward != 0);
+    static List<CSHarvestLotteryCellEntry> Others => [.. D.LotteryCellCfg.Where(cell => cell.IsFinalReward == 0)];
+
+    public override void Refresh()
+    {
+        if (m_isTurning) return;
+        m_cells.Fill(Others, (cell, prize) =>
+        {
+            if (prize.BootyList.AwardItem.FirstOrDefault() is not { } award) return;
+            cell.Set(BootyHelper.GetBaseShowData(award)!);
+            cell.Click(() => Ui.ShowItem(award));
+        });
+        var crane = Grand?.BootyList.AwardItem.FirstOrDefault();
+        m_textGrand.Set(crane == null ? "" : BootyHelper.GetBaseShowData(crane)!.ItemName);
+        m_crane.Click(() =>
+        {
+            if (crane != null) Ui.ShowItem(crane);
+        });
+        m_goSure.Show(D.LotteryData.GuaranteedCnt != 0);
+        m_textOfferCount.Set(Ui.GetText(ID_LABEL_HARVEST_NEED_OFFER_MUST_GET, $"<color=#ffe27a>{D.LotteryData.GuaranteedCnt}</color>"));
+        string ear = ItemConfigDataMgr.Instance.GetItemConfig(D.Ear)?.IconName ?? "";
+        foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgEar, m_imgGet]) image.Set(ear);
+        m_textEars.Set(Ui.Have(D.Ear));
+        m_dotFive.Show(Ui.Have(D.Ear) >= 5);
+        m_textConvert.Set(Translate($"每充值 {D.Param.HarvestConvertStandard} 钻石送一穗|One for every {D.Param.HarvestConvertStandard} diamonds topped up"));
+        m_textGet.Set(D.Convertible);
+        m_btnGet.Gray(D.Convertible == 0);
+        m_dotGet.Show(D.Convertible > 0);
+        m_tasks.Fill(D.GetTaskConfig(HarvestCeremonyDataMgr.OfferingTasks), HarvestPage.Draw);
+    }
+
+    void OnClickRuleBtn() => Ui.Open<HarvestCeremonyRuleUI>();
+    void OnClickOfferOneBtn() => Offer(1);
+    void OnClickOfferFiveBtn() => Offer(5);
+
+    void OnClickGetBtn()
+    {
+        if (!Ui.Refuse(D.Convertible == 0, ID_LABEL_HARVEST_CHANGE_TIP)) Net.HarvestWheatReceiveReq();
+    }
+
+    void Offer(int count)
+    {
+        if (!m_isTurning && D.Ear != 0 && !Ui.Lacks(D.Ear, count)) Net.HarvestHarvestLotteryReq(count);
+    }
+
+    /// <summary>It stops at the first of what was won. The crane makes it stop where it stands.</summary>
+    IEnumerable<float> Turn(CSHarvestLotteryLotteryRes won)
+    {
+        m_isTurning = true;
+        using var quiet = Ui.HoldTopEffects();
+        try
+        {
+            int hit = Others.FindIndex(cell => won.HitList.HitCnt > 0 && cell.CellID == won.HitList.CellList[0]);
+            foreach (float wait in Wheel.Turn(m_cells.Count, Laps - 1, Math.Max(0, hit), i => m_cells.Chosen = i)) yield return wait;
+            for (int i = 0; i < m_cells.Count; i++) m_cells[i].Selected = won.HitList.CellList.Contains(Others[i].CellID);
+            yield return RestSeconds;
+        }
+        finally
+        {
+            m_cells.Chosen = -1;
+            m_isTurning = false;
+            Ui.ShowAwards(won.BootyList);
+            RefreshLater();
+        }
+    }
+}
+
+/// <summary>How it goes, and how likely each prize is.</summary>
+public sealed class HarvestCeremonyRuleUI() : ChancesWindow(Mood.WheatEvening, new(5834))
+{
+    protected override void OnCreate()
+    {
+        Say(UiCaptions.Translate("麦子不挑人。\n鹤挑。|Wheat does not choose.\nThe crane does."));
+        Tell(("", Ui.GetText(ID_LABEL_HARVEST_RULE)));
+        Draw(HarvestCeremonyDataMgr.Instance.LotteryCellCfg.Select(cell => (cell.BootyList, cell.ShowRate)));
+    }
+}
