@@ -6,9 +6,11 @@ namespace LocalServer.Players;
 sealed class Player(Server server, uint uin)
 {
     const int Remembered = 32;
+    const string Here = "seconds here";
 
     readonly Queue<(uint echo, IMessage answer)> m_answers = [];
     Connection? m_connection;
+    uint m_here;
 
     public Server Server => server;
     public uint Uin => uin;
@@ -45,6 +47,7 @@ sealed class Player(Server server, uint uin)
         var old = m_connection;
         m_connection = connection;
         connection.Player = this;
+        if (old == null) m_here = Clock.Now;
         if (old != null && old != connection) old.Close();
     }
 
@@ -69,9 +72,20 @@ sealed class Player(Server server, uint uin)
         lock (Lock)
         {
             if (m_connection != connection) return;
+            SecondsHere();
             m_connection = null;
             LastSeen = Clock.Now;
         }
+    }
+
+    /// <summary>How long he has been in the world today.</summary>
+    public long SecondsHere()
+    {
+        if (Role is not { } role) return 0;
+        uint from = Math.Max(m_here, Clock.BeginOf(Clock.Day)), now = Clock.Now;
+        m_here = now;
+        if (!IsAway && now > from) role.Counts.Add(Here, now - from);
+        return role.Counts.Today(Here);
     }
 
     public void Push(IMessage message) => m_connection?.Send(message);

@@ -1,0 +1,67 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+public sealed class OnlineTimeGiftUIController : UiController
+{
+    public override void RegUIMessage() => On(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI, () => Ui.Open<OnlineTimeGiftUI>());
+}
+
+/// <summary>Moss has something for whoever does not leave at once.</summary>
+public sealed partial class OnlineTimeGiftUI() : OfferWindow(Mood.Sunrise)
+{
+    static OnlineTimeGiftDataMgr D => OnlineTimeGiftDataMgr.Instance;
+
+    protected override Who Who => new(5814, 0.92f);
+
+    protected override void RegisterEvent() => RefreshOn(IOnlineTimeGiftUI_Event.OnOnlineTimeDataChange);
+
+    protected override void OnCreate()
+    {
+        if (RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeNewBieOnline)) RedNodeDataMgr.Instance.ClearRedDataByType(RedNodeType.RedNodeTypeNewBieOnline, 0, true);
+        OnlineTimeGiftNetMgr.Instance.NewbieOnlineActDataReq();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        m_textTime.Node.Parent?.Show(D.NextAt != 0);
+        m_textTime.CountDown(D.NextAt != 0 ? D.NextAt : null, TimeLeft.In(ID_LABEL_ONLINETIME_AWARDTIME, TimeLeft.Auto), () => { });
+        m_gifts.Fill(D.Gifts, (cell, gift, i) => cell.Set(gift, taken: i < D.RecvCnt, open: i < D.UnLockCnt, next: i == D.RecvCnt));
+        m_btnTake.Show(D.IsHaveAward());
+        m_textWait.Show(!D.IsHaveAward());
+        m_textWait.Set(Translate(D.IsGetAllAward() ? "今天的都给你了，明天见|That was all for today. Till tomorrow" : "茶还热着，再坐坐|The tea is still warm. Stay a little"));
+    }
+
+    protected override void OnFirstVisible()
+    {
+        base.OnFirstVisible();
+        UiMotion.Breathe(m_btnTake.Node);
+    }
+
+    void OnClickTakeBtn()
+    {
+        if (D.Gifts.ElementAtOrDefault((int)D.RecvCnt) is { } next) OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(next.DangWei);
+    }
+}
+
+public sealed partial class OnlineTimeGiftAwardItem : UIWindowWidget
+{
+    /// <param name="next">They are taken one after the other.</param>
+    internal void Set(CSNewbieOnlineActCfgEntry gift, bool taken, bool open, bool next)
+    {
+        if (gift.BootyAwardList.AwardItem is not [var award, ..]) return;
+        bool ready = open && !taken;
+        m_cell.SetAward(award);
+        m_cell.Root.Need<Group>().Alpha = taken ? 0.5f : 1;
+        m_cell.Click(() =>
+        {
+            if (!ready) Ui.ShowItem(award);
+            else if (!Ui.Refuse(!next, ID_LABEL_ONLINETIME_GETAWARDFRONT)) OnlineTimeGiftNetMgr.Instance.NewbieOnlineActRecvReq(gift.DangWei);
+        });
+        m_goReady.Show(ready);
+        m_dot.Show(ready && next);
+        m_goTaken.Show(taken);
+        m_textWhen.Set(taken ? "" : ready ? Translate("给你|For you") : Translate("再等等|Soon"));
+    }
+}
