@@ -1,10 +1,79 @@
-
 namespace GameLogic;
 
+/// <summary>The urns as the server tells them: what can be won, how full each is, and how the last rounds went.</summary>
 public sealed class SnatchTreasureDataMgr : DataCenterModule<SnatchTreasureDataMgr>
 {
-    public void OnLoginData() { }
-    public void UpdateActPlayerData(CSNotifyDuoBaoActPlayerData data) { }
+    sealed class State
+    {
+        public CSNotifyDuoBaoActCfg Prizes = new();
+        public CSNotifyDuoBaoActData Rounds = new();
+        public uint Waiting;
+        public List<CsDuoBaoPlayerRecordEntry> Own = [];
+        public List<CsDuoBaoRecordEntry> Winners = [];
+    }
+    static State S => PerRole<State>.Now;
 
-    public bool CheckCanOperate() => false;
+    static ISnatchTreasureUI Windows => GameEvent.Get<ISnatchTreasureUI>();
+
+    /// <summary>Money, or diamonds, that one lot takes.</summary>
+    public uint m_chargeToTicket => S.Prizes.RmbToTicket;
+    public uint m_consumToTicket => S.Prizes.DiamondToTicket;
+
+    public void OnLoginData()
+    {
+        if (Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SNATCH_TREASURE)) SnatchTreasureNetMgr.Instance.DuoBaoActDataReq();
+    }
+
+    // ---- news
+    public void UpdateActCfg(CSNotifyDuoBaoActCfg cfg)
+    {
+        S.Prizes = cfg;
+        Windows.OnSnatchTreasureDataChange();
+    }
+
+    public void UpdateActData(CSNotifyDuoBaoActData data)
+    {
+        S.Rounds = data;
+        Windows.OnSnatchTreasureDataChange();
+    }
+
+    public void UpdateActPlayerData(CSNotifyDuoBaoActPlayerData data)
+    {
+        S.Waiting = data.ToFetchDuoBaoTicket;
+        Windows.OnSnatchTreasureDataChange();
+    }
+
+    /// <summary>Those not drawn yet come first.</summary>
+    public void UpdateActPlayerRecord(CSNotifyDuoBaoActPlayerRecord data)
+    {
+        S.Own = [.. data.RecordList.Take((int)data.RecordCnt).OrderBy(record => record.IsAward != 0 || record.IsPlayerAward != 0).ThenByDescending(record => record.CellID)];
+        Windows.OnSnatchTreasureDataChange();
+        Windows.ShowTreasureRecordUI();
+    }
+
+    public void UpdateActSvrRecord(CSNotifyDuoBaoActRecord data)
+    {
+        S.Winners = [.. data.RecordList.Take((int)data.RecordCnt)];
+        Windows.OnSnatchTreasureDataChange();
+    }
+
+    // ---- what there is
+    public CSDuoBaoActCfgEntry? GetActCfgEntry(uint cellId) => S.Prizes.CfgList.Take((int)S.Prizes.CfgCnt).FirstOrDefault(prize => prize.CellID == cellId);
+    public CSDuoBaoActCellDataEntry? GetCurCellDataEntry(uint cellId) => GetCurCellDataEntries().FirstOrDefault(cell => cell.CellID == cellId);
+    public IEnumerable<CSDuoBaoActCellDataEntry> GetCurCellDataEntries() => S.Rounds.CurrCellDataList.Take((int)S.Rounds.CurrCellDataCnt);
+    public IEnumerable<CSBootyAwardItem> GetNextCellAwardList()
+        => S.Rounds.NextCellIdList.Take((int)S.Rounds.NextCellIdCnt).Select(id => GetActCfgEntry((uint)id)).OfType<CSDuoBaoActCfgEntry>().SelectMany(prize => prize.BootyList.AwardItem.Take(prize.BootyList.AwardItemCnt));
+    public IReadOnlyList<CsDuoBaoPlayerRecordEntry> GetPlayerRecordEntries() => S.Own;
+    public IReadOnlyList<CsDuoBaoRecordEntry> GetSvrRecordEntries() => S.Winners;
+    public uint GetSnatchTreasureToFetchTicket() => S.Waiting;
+
+    /// <summary>Which round of its turn this is, and how many follow.</summary>
+    public (uint Round, uint Left) RoundOf(uint cellId, uint round)
+    {
+        uint all = GetActCfgEntry(cellId)?.Round is > 0 and var rounds ? rounds : Math.Max(1, round), now = round % all is > 0 and var rest ? rest : all;
+        return (now, all - now);
+    }
+
+    /// <summary>Lots wait to be fetched.</summary>
+    public bool CheckCanOperate() => S.Waiting > 0;
 }
