@@ -15,9 +15,11 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         [new(62, 54), new(-62, 54), new(62, -54), new(-62, -54)], [new(0, 62), new(-118, 40), new(118, 40), new(-62, -60), new(62, -60)],
     ];
 
+    /// <summary>As far as the player has seen: the server knows already where he will stop.</summary>
+    readonly HashSet<int> m_taken = [];
     FieldRing? m_ring;
     int m_at;
-    bool m_isRolling, m_newLap;
+    bool m_isRolling, m_isWalking;
 
     static FrostTreasureDataMgr D => FrostTreasureDataMgr.Instance;
 
@@ -44,12 +46,15 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     public override void Refresh()
     {
         m_textCount.Set("x" + Ui.Have(D.Die));
+        if (m_isRolling) return;
         bool ready = D.IsHaveDiceAwardRedPoint();
         m_goReady.Show(ready);
         m_dotAward.Show(ready);
-        if (m_isRolling) return;
         m_textRound.Set(D.GetCurrentRoundAward() is { } next ? $"{D.TotalRound}/{next.CompleteCnt}" : Ui.GetText(ID_LABEL_ACTIVITY_EACH_BOOTY_ACHIEVE));
-        (m_at, m_newLap) = (D.CurStep, false);
+        m_at = D.CurStep;
+        m_taken.Clear();
+        for (int i = 0; i < D.Fields.Count; i++)
+            if (D.Fields[i].IsGet != 0) m_taken.Add(i);
         DrawFields();
         if (D.Fields.Count > 0) Stand(m_at);
         int left = D.Fields.Count - m_at;
@@ -74,7 +79,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     {
         var award = field.BootyList.AwardItem.FirstOrDefault();
         var shown = award == null ? null : BootyHelper.GetBaseShowData(award);
-        bool here = i == m_at, taken = field.IsGet != 0 && !m_newLap;
+        bool here = i == m_at && !m_isWalking, taken = m_taken.Contains(i);
         cell.m_imgField.Set(i == 0 ? "tile-start" : award?.AwardItemID == D.Die ? "tile-rich" : award?.AwardItemID == ItemConfigMgr.Instance.GetItemIdByCurrencyType(CurrencyType.CURRENCY_GREAT_ADVENTURE_REEL) ? "tile-event" : "tile-prize");
         cell.m_imgIcon.Set(shown?.Icon ?? "");
         cell.m_imgIcon.Color = new(1, 1, 1, taken ? 0.4f : 1);
@@ -92,7 +97,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     {
         var (at, size) = m_ring![i];
         Place(at, size);
-        m_player.ChangeRotaY(-180 + (D.Fields[i].TurnTo == Behind ? Aside : -Aside));
+        m_player.ChangeRotaY(-180 + (D.Fields[i].TurnTo == Behind ? -Aside : Aside));
     }
 
     void Place(Vector2 at, float size, float up = 0)
@@ -125,15 +130,18 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
             if (D.IsJumpAni || m_ring == null) yield break;
             foreach (float wait in Throw(values)) yield return wait;
             m_player.SetBool(AnimatorParamDefine.Moving, true);
-            foreach (int value in values)
+            for (int i = 0; i < values.Length; i++)
             {
-                for (int step = 0; step < value; step++)
+                m_isWalking = true;
+                DrawFields();
+                for (int step = 0; step < values[i]; step++)
                 {
                     float seconds = Leap();
                     yield return seconds;
                     AudioSys.GameMgr.PlayUISoundEffect(step % 2 == 0 ? SysEffectSoundID.SysSoundMoveA : SysEffectSoundID.SysSoundMoveB);
                 }
                 Land();
+                if (i < m_dice.Count) m_dice[i].Root.Show(false);
                 yield return Stop;
             }
         }
@@ -141,7 +149,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         {
             m_player.SetBool(AnimatorParamDefine.Moving, false);
             m_dice.Fill(0, (_, _) => { });
-            m_isRolling = false;
+            (m_isRolling, m_isWalking) = (false, false);
             RefreshLater();
             D.ShowAward();
         }
@@ -170,11 +178,11 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
         m_at = (m_at + 1) % D.Fields.Count;
         if (m_at == 0)
         {
-            m_newLap = true;
+            m_taken.Clear();
             DrawFields();
         }
         var to = m_ring[m_at];
-        m_player.ChangeRotaY(-180 + (D.Fields[before].TurnTo == Behind ? Aside : -Aside));
+        m_player.ChangeRotaY(-180 + (D.Fields[before].TurnTo == Behind ? -Aside : Aside));
         float seconds = Math.Max(0.05f, D.StepSeconds);
         Tween.Run(m_player.Root, seconds, t => Place(Vector2.Lerp(from.At, to.At, t), float.Lerp(from.Size, to.Size, t), Hop * MathF.Sin(t * MathF.PI))).Real();
         return seconds;
@@ -182,6 +190,8 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
 
     void Land()
     {
+        m_isWalking = false;
+        m_taken.Add(m_at);
         DrawFields();
         m_tfLanded.MoveTo(m_ring![m_at].At.X, m_ring[m_at].At.Y + 20);
         SetEffect(m_tfLanded, 0u);
