@@ -29,6 +29,29 @@ public class TopUpGiftTests
     }
 
     [Fact]
+    public async Task Each_load_of_diamonds_brings_its_extra_so_many_times()
+    {
+        using var world = new World();
+        using var client = await world.Enter("boatman");
+        var role = world.RoleOf(client);
+        role.Items[Voucher] = 20;
+        Buy();      // before the event
+        role.ShownGroup = "charge";
+        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        Assert.Equal(NotAllowed, Claim());
+        for (int i = 0; i < 3; i++)
+        {
+            Buy();
+            Assert.Equal((0, i < 2 ? NotAllowed : NoneLeft), (Claim(), Claim()));
+        }
+        Buy();
+        Assert.Equal((NoneLeft, true), (Claim(), client.Try(new CSSingleChargeAwardReq { GoodID = (int)Royal }) != 0));
+
+        void Buy() => Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = SomeDiamonds }));
+        int Claim() => client.Try(new CSSingleChargeAwardReq { GoodID = (int)SomeDiamonds });
+    }
+
+    [Fact]
     public async Task The_royal_gift_is_sold_once_and_in_its_days_only()
     {
         using var world = new World();

@@ -21,6 +21,7 @@ static class Streaks
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_ACTIVITY_XINLIANCHONG);
         Add<CSGetNewLianXuChargeAwardReq, CSGetNewLianXuChargeAwardRes>(router, ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, q => q.Day, (player, s) =>
         {
             player.Push(new CSNotifyNewLianXuChargeActCfg

@@ -73,10 +73,12 @@ static class Charges
 
     /// <summary>What one activity sells.</summary>
     public static IEnumerable<CSGoodsInfoEntry> OfKind(Server server, int kind) => Goods(server).Where(goods => goods.GoodType == kind);
+    /// <summary>In the whole life of a role.</summary>
+    public static long Times(Role role, uint goods) => role.Counts.Ever(Key(goods));
     /// <summary>As often as its limit counts.</summary>
     public static long Bought(Role role, CSGoodsInfoEntry goods) => goods.DailyLimitNum != 0 ? role.Counts.Today(Key(goods)) : role.Counts.Ever(Key(goods));
 
-    public static bool Has(Role role, uint goods) => role.Counts.Ever(Key(goods)) > 0;
+    public static bool Has(Role role, uint goods) => Times(role, goods) > 0;
 
     static IReadOnlyList<CSGoodsInfoEntry> Goods(Server server) => server.Authored.List<CSGoodsInfoEntry>("Goods");
     public static CSGoodsInfoEntry? Find(Server server, uint id) => Goods(server).FirstOrDefault(goods => goods.GoodsID == id);

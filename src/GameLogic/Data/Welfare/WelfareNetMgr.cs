@@ -48,6 +48,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifySuperValueFundData>(D.Update);
         On<CSNotifyGrowFundCfg>(D.Update);
         On<CSNotifyGrowFundData>(D.Update);
+        On<CSNotifySingleChargeConfig>(D.SingleChargeActData.UpdateActCfg);
+        On<CSNotifySingleChargeData>(D.SingleChargeActData.UpdateActData);
         On<CSNotifyFreeBuyActCfg>(D.Update);
         On<CSNotifyFreeBuyActData>(D.Update);
         On<CSNotifyResSpecialSaleData>(D.Update);
@@ -113,6 +115,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 
     public void SendGetSuperValueFundAwardReq(int day) => Request(new CSReceiveSuperValueFundAwardReq { LoginDay = day });
     public void SendGetGrowFundAwardReq(int level) => Request(new CSReceiveGrowFundAwardReq { RoleLevel = level });
+
+    public void SingleChargeAwardReq(int goods) => Request(new CSSingleChargeAwardReq { GoodID = goods });
 
     /// <param name="isDaily">For one day, not for so many.</param>
     public void LianXuAwardReq(bool isDaily, int day, int diamond) => Request(new CSGetLianXuChargeAwardReq { IsDaily = (byte)(isDaily ? 1 : 0), Day = day, Diamond = diamond });

@@ -87,6 +87,7 @@ public sealed class GiftOfferController : UiController
         On(IWelfareUI_Event.ShowFirstChargeUI, () => Ui.Open<FirstChargeUI>());
         On(IWelfareUI_Event.ShowSecondChargeUI, () => Ui.Open<SecondChargeUI>());
         On(IWelfareUI_Event.ShowFirstChargeGiftUI, () => Ui.Open<FirstChargeGiftUI>());
+        On(IWelfareUI_Event.ShowSingleChargeUI, () => Ui.Open<SingleChargeUI>());
         On(IWelfareUI_Event.ShowSpecialSaleUI, () => Ui.Open<SpecialSaleGiftUI>());
     }
 }

@@ -175,7 +175,7 @@ public sealed class WelfareUIController : UiController
     public override void RegUIMessage()
     {
         On(IWelfareUI_Event.ShowSignInUI, type => Ui.Open<SignInUI>(w => w.Init(type)));
-        On(IWelfareUI_Event.ShowWelfareUI, _ => Ui.Open<WelfareUI>());
+        On(IWelfareUI_Event.ShowWelfareUI, type => Ui.Open<WelfareUI>(w => w.Init(type)));
         On(IWelfareUI_Event.ShowWeekendShopSelectUI, (pack, box) => Ui.Open<WeekendShopSelectUI>(w => w.RefreshUI(pack, box)));
     }
 }

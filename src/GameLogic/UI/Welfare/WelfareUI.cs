@@ -8,6 +8,8 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
 {
     static WelfareDataMgr D => WelfareDataMgr.Instance;
 
+    int[] m_open = [];
+
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataTotalChargeData,
         IWelfareUI_Event.UpdataLevelLimitGift, IWelfareUI_Event.UpdataCollectWordData, IWelfareUI_Event.RefreshNewLianXuCharge, IWelfareUI_Event.RefreshTianTianCharge, IWelfareUI_Event.RefreshSeniorLianXuCharge,
         IWelfareUI_Event.UpdateDailySuperValueGiftData, IWelfareUI_Event.RefreshLianXuCharge, IWelfareUI_Event.OnWeekendShopDataChange, IWelfareUI_Event.RefreshIslandGiftRed);
@@ -32,8 +34,15 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
             (ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, new Tab<DailySuperValueGiftUI>((int)Welfare_DailySuperValueGiftGroup, ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, Red: D.CheckDailySuperValueGiftRed, Icon: "pouch")),
         ];
         var open = all.Where(page => IsThere(page.Type)).ToList();
+        m_open = [.. open.Select(page => page.Tab.Id)];
         int first = open.Count > 0 ? open[0].Tab.Id : 0;
         SetTabs(m_goPages, first, [.. open.OrderBy(page => Order(page.Type)).Select(page => page.Tab)]);
+    }
+
+    /// <summary>One of several entrances: its page, where it is there.</summary>
+    public void Init(WelfareType type)
+    {
+        if (m_open.Contains((int)type)) ShowPage((int)type);
     }
 
     /// <summary>Some leave once nothing is left to take.</summary>
