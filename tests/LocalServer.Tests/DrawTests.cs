@@ -12,7 +12,7 @@ public class DrawTests
     static readonly Dictionary<int, double> s_worth = new()
     {
         [200301] = 60, [200303] = 20, [211011] = 12, [214001] = 10, [215101] = 6, [215102] = 20, [216101] = 6, [216111] = 15, [240041] = 30, [240042] = 90,
-        [240171] = 30,
+        [240171] = 30, [200072] = 30,
         [218007] = 600, [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
     };
 
@@ -21,6 +21,7 @@ public class DrawTests
         BootyItemType.BOOTY_ITEM_TYPE_DIAMOND => 1,
         BootyItemType.BOOTY_ITEM_TYPE_GOLD => 0.01,
         BootyItemType.BOOTY_ITEM_TYPE_STMA => 1 / 1.5,
+        BootyItemType.BOOTY_ITEM_TYPE_PET => 300,
         _ => s_worth[award.AwardItemID],
     };
 
@@ -29,6 +30,7 @@ public class DrawTests
     [InlineData("WheelCells", 2, 90)]
     [InlineData("FireworkShells", 0, 30)]
     [InlineData("TreasuryDrawers", 1, 30)]
+    [InlineData("Stars", 0, 30)]
     public void A_draw_is_worth_its_price(string table, uint pool, double price)
     {
         List<Prize> prizes = [.. new Authored(english: true).List<Prize>(table).Where(prize => prize.Pool == pool)];

@@ -103,4 +103,6 @@ public enum SysEffectSoundID
     SysSoundYJSCPick = 331,
     SysSoundRocket = 339,
     SysSoundBloom = 340,
+    SysSoundStarPassed = 341,
+    SysSoundStarLit = 342,
 }

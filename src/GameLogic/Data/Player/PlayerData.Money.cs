@@ -184,6 +184,8 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_MIJING_SCORE => MiJingScore,
         CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET => TribalLottery,
         CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE => TribalScore,
+        CurrencyType.CURRENCY_ASTRO_COIN => WelfareDataMgr.Instance.AstrologyActData.OwnMoneyCnt,
+        CurrencyType.CURRENCY_ASTRO_CREDIT => AstroCredit,
         CurrencyType.CURRENCY_XIANJING => XianYuanDataMgr.Instance.XianYuanData?.XianJing ?? 0,
         CurrencyType.CURRENCY_BOND_SCORE => Held(WechatInviteDataMgr.Instance.BondScore),
         >= CurrencyType.CURRENCY_OTHERWORLDLY_ORE and <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => Held(SacredEquipDataMgr.Instance.GetCurrencyNumByType(currencyType)),

@@ -13,6 +13,9 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSGetDailyLuxurySignActDataRes>(D.UpdateSuperSignInData);
         On<CSNotifyDailyTaskCfg>(D.DailyTaskActData.Update);
         On<CSNotifyDailyTaskData>(D.DailyTaskActData.Update);
+        On<CSNotifyAstrologyActCfg>(D.AstrologyActData.Update);
+        On<CSNotifyAstrologyActData>(D.AstrologyActData.Update);
+        On<CSNotifyAstrologyActDrawnRecord>(D.AstrologyActData.Update);
         On<CSNotifyFestivalSignActCfg>(D.Update);
         On<CSNotifyFestivalSignActData>(D.Update);
         On<CSGetCumuConsumeConfRes>(D.Update);
@@ -126,6 +129,16 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 
     public void SendFirstChargeGiftAwardReq() => Request(new CSFirstChargeGiftAwardReq(), _ => DZylLib.DealMessage(FirstChargeReport, ""));
     public void SendSecondChargeGiftAwardReq() => Request(new CSSecondChargeGiftAwardReq());
+
+    // ---- stargazing; 0 asks for all that can be taken
+
+    public void ReceiveAstrologyRechargeReq(uint tier) => Request(new CSReceiveAstrologyRechargeReq { DangCi = tier });
+    public void ReceiveAstrologyConsumeReq(uint tier) => Request(new CSReceiveAstrologyConsumeReq { DangCi = tier });
+    public void ReceiveAstrologyTaskReq(uint task) => Request(new CSReceiveAstrologyTaskReq { TaskID = task });
+    public void AstrologyActBoxRewardReq(uint times) => Request(new CSAstrologyActBoxRewardReq { Times = times });
+    public void AstrologyActExchangeReq(uint goods, uint count) => Request(new CSAstrologyActExchangeReq { ExchangeID = goods, ExchangeCnt = count });
+    /// <summary>What it won is shown when the stars stand still.</summary>
+    public void AstrologyActDrawReq(bool several) => Request(new CSAstrologyActDrawReq { DrawType = (byte)(several ? 2 : 1) }, reply => GameEvent.Get<IAstrologyActUI>().OnDrawnSuccess(reply.LastHitCellID, reply.BootyAwardList), awards: false);
 
     // ---- activities that send their data on request only
 

@@ -107,3 +107,30 @@ public sealed partial class ShopBuyNewGoodsUI() : StallWindow(Mood.Market)
         Close();
     }
 }
+
+/// <summary>So many of one thing, for the coins of an event. It closes with the request.</summary>
+public abstract partial class ScoreBuyUI(Mood mood) : StallWindow(mood)
+{
+    long m_price;
+    Action<int> m_buy = _ => { };
+
+    public override Button? MainButton => m_btnBuy;
+
+    /// <param name="most">As many as are left, and as the player can pay.</param>
+    protected void Set(CSBootyAwardItem award, string coin, long price, long most, Action<int> buy)
+    {
+        (m_price, m_buy) = (price, buy);
+        m_goods.Set(award.AwardItemID != 0 ? (uint)award.AwardItemID : (uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType), award.AwardItemCnt);
+        m_imgCost.Set(coin);
+        m_count.Set(1, (int)Math.Min(int.MaxValue, most), 1, ShowCost);
+        ShowCost(1);
+    }
+
+    void ShowCost(int count) => m_textCost.Set(m_price * count);
+
+    void OnClickBuyBtn()
+    {
+        m_buy(m_count.Value);
+        Close();
+    }
+}

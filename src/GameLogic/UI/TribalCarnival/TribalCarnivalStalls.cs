@@ -29,34 +29,16 @@ public sealed partial class TribalCarnivalExchangePage() : StallPage(ActivityTyp
 }
 
 /// <summary>How many of it.</summary>
-public sealed partial class TribalCarnivalCreditBuyUI() : StallWindow(Mood.Drums)
+public sealed class TribalCarnivalCreditBuyUI() : ScoreBuyUI(Mood.Drums)
 {
-    CSTCExchangeAwardCfgEntry m_entry = new();
-
     static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
-
-    public override Button? MainButton => m_btnBuy;
 
     protected override void RegisterEvent() => On(ITribalCarnivalUI_Event.CloseTribalCarnivalCreditBuyUI, Close);
 
     public void Init(CSTCExchangeAwardCfgEntry entry)
     {
-        m_entry = entry;
-        if (entry.BootyList.AwardItem.FirstOrDefault() is { } award)
-            m_goods.Set(award.AwardItemID != 0 ? (uint)award.AwardItemID : (uint)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType), award.AwardItemCnt);
-        m_imgCost.Set(UICommonCfg.GetCurrencyIconName(TribalCarnivalExchangePage.Rattle));
-        m_count.Set(1, Most, 1, ShowCost);
-        ShowCost(1);
-    }
-
-    int Most => Math.Min(m_entry.NeedScore > 0 ? D.ExchangeScore / m_entry.NeedScore : int.MaxValue, m_entry.ExchangeCnt - D.GetTCExchangeCntByRwardID(m_entry.BootyID));
-    void ShowCost(int count) => m_textCost.Set((long)m_entry.NeedScore * count);
-
-    void OnClickBuyBtn()
-    {
-        int count = m_count.Value;
-        if (!Ui.Refuse(D.ExchangeScore < (long)m_entry.NeedScore * count, ID_LABEL_TAIBAL_CARNIVAL_CREDIT_NOT_ENOUGH) && !Ui.Refuse(count > Most, ID_LABEL_TAIBAL_CARNIVAL_EXCHANGE_NO_CNT))
-            TribalCarnivalNetMgr.Instance.TribalCarnivalExchangeReq(m_entry.BootyID, count);
+        int most = Math.Min(D.ExchangeScore / Math.Max(1, entry.NeedScore), entry.ExchangeCnt - D.GetTCExchangeCntByRwardID(entry.BootyID));
+        Set(entry.BootyList.AwardItem.FirstOrDefault() ?? new(), UICommonCfg.GetCurrencyIconName(TribalCarnivalExchangePage.Rattle), entry.NeedScore, most, count => TribalCarnivalNetMgr.Instance.TribalCarnivalExchangeReq(entry.BootyID, count));
     }
 }
 

@@ -54,7 +54,7 @@ public sealed partial class CommonAwardUI : UIWindow
     {
         (m_price, m_turnCnt, m_again) = (price, count, again);
         m_btnAgain.Show(true);
-        m_textAgain.Set(count == 1 ? UiCaptions.Translate("再来一次|Once more") : Ui.GetText(ID_LABEL_LUCKWHELL_TURN_TIME_AGAIN, count));
+        m_textAgain.Set(UiCaptions.Translate(count == 1 ? "再来一次|Once more" : $"再来{count}次|{count} more"));
         RefreshLater();
     }
 
