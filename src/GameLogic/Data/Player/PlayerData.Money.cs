@@ -186,6 +186,7 @@ public sealed partial class PlayerData
         CurrencyType.CURRENCY_TRIBAL_CARNIVAL_EXCHANGE_SCORE => TribalScore,
         CurrencyType.CURRENCY_ASTRO_COIN => WelfareDataMgr.Instance.AstrologyActData.OwnMoneyCnt,
         CurrencyType.CURRENCY_ASTRO_CREDIT => AstroCredit,
+        CurrencyType.CURRENCY_THEME_MALL_SCORE => ThemeShopDataMgr.Instance.Score,
         CurrencyType.CURRENCY_XIANJING => XianYuanDataMgr.Instance.XianYuanData?.XianJing ?? 0,
         CurrencyType.CURRENCY_BOND_SCORE => Held(WechatInviteDataMgr.Instance.BondScore),
         >= CurrencyType.CURRENCY_OTHERWORLDLY_ORE and <= CurrencyType.CURRENCY_BELT_ENHANCE_SCROLL => Held(SacredEquipDataMgr.Instance.GetCurrencyNumByType(currencyType)),

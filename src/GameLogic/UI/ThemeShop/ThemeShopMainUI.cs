@@ -1,0 +1,77 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>Plumbreaker sells what blossoms bring. One tries it on first, and talks of petals afterwards.</summary>
+public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_THEME_EXCHANGE_MALL;
+    const CurrencyType Petal = CurrencyType.CURRENCY_THEME_MALL_SCORE;
+    const uint Plumbreaker = 5831, Aura = 74, Diamonds = 2, Petals = 3;
+
+    static ThemeShopDataMgr D => ThemeShopDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IThemeShopUI_Event.UpdateThemeShopData);
+
+    protected override void OnCreate()
+    {
+        SetEffect(m_tfLightBack, Aura);
+        new Who(Plumbreaker).Stand(m_keeper, 100, 118, -205);
+        m_textDec.Set(Translate("先穿上，\n价钱等会儿说|Put it on first.\nPetals come later"));
+        m_textTimer.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_THEME_SHOP_REMAIN_TIME, TimeLeft.Chinese));
+    }
+
+    public override void Refresh()
+    {
+        string coin = UICommonCfg.GetCurrencyIconName(Petal);
+        foreach (var image in (Image[])[m_imgPetal, m_imgRobeCost]) image.Set(coin);
+        m_textAllScore.Set(D.Score);
+        m_textTip.Set(ID_LABEL_THEME_SHOP_TIPS, D.GetThemeExchangeParamCfgById(Diamonds), D.GetThemeExchangeParamCfgById(Petals));
+        var all = D.ThemeExchangeMallCfgLst;
+        if (all.FirstOrDefault(Clothes) is { } robe) DrawRobe(robe);
+        m_goods.Fill(all.Where(goods => !Clothes(goods)).OrderBy(goods => D.Left(goods) == 0), (card, goods) =>
+        {
+            if (BootyHelper.GetBaseShowData(goods.BootyList.AwardItem.FirstOrDefault() ?? new()) is { } what)
+                card.Set(new(what, coin, goods.Price, $"{D.Left(goods)}/{goods.LimitBuyCnt}", Gone: D.Left(goods) == 0), () => Buy(goods));
+        });
+    }
+
+    static uint Look(CSThemeExchangeMallEntry goods)
+        => goods.BootyList.AwardItem.FirstOrDefault() is { AwardItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS } award ? ItemConfigDataMgr.Instance.GetItemConfig((uint)award.AwardItemID)?.GoodsConfig?.ActiveFashionID ?? 0 : 0;
+
+    static bool Clothes(CSThemeExchangeMallEntry goods) => Look(goods) != 0;
+
+    void DrawRobe(CSThemeExchangeMallEntry robe)
+    {
+        new Who(Cloth: Look(robe)).Stand(m_figure, 168, 182, -160);
+        bool taken = D.Left(robe) == 0;
+        m_textRobe.Set(BootyHelper.GetBaseShowData(robe.BootyList.AwardItem[0])!.ItemName);
+        m_textRobeCost.Set(robe.Price);
+        m_textRobeCost.Show(!taken);
+        m_imgRobeCost.Show(!taken);
+        m_goWorn.Show(taken);
+        m_dotRobe.Show(!taken && D.Score >= robe.Price);
+    }
+
+    void OnClickRobeBtn()
+    {
+        if (D.ThemeExchangeMallCfgLst.FirstOrDefault(Clothes) is not { } robe) return;
+        if (D.Left(robe) == 0) Ui.ShowItem(robe.BootyList.AwardItem[0]);
+        else Buy(robe);
+    }
+
+    static void Buy(CSThemeExchangeMallEntry goods)
+    {
+        if (D.Left(goods) == 0 || Ui.Refuse(D.Score < goods.Price, ID_LABEL_THEME_SHOP_NOT_ENOUGH_SCORE) || goods.BootyList.AwardItem.FirstOrDefault() is not { } award) return;
+        int most = (int)Math.Min(D.Left(goods), goods.Price == 0 ? uint.MaxValue : D.Score / goods.Price);
+        Ui.Open<ShopBuyNewGoodsUI>(window => window.InitUI(new ItemQuickBuyUIParam
+        {
+            ItemID = award.AwardItemID != 0 ? award.AwardItemID : (int)ItemConfigMgr.Instance.GetItemIdByBootyItemType((BootyItemType)award.AwardItemType),
+            FillItemCnt = award.AwardItemCnt, ItemCnt = most, BuyCnt = 1, CurrencyType = Petal, SinglePrice = (int)goods.Price,
+            BtnAction = count => ThemeShopNetMgr.Instance.ThemeExchangeReq(goods.ExchangeID, count),
+        }));
+    }
+
+    void OnClickTipsBtn() => Ui.ShowRule(ID_LABEL_THEME_SHOP_RULE_TIPS);
+    void OnClickTopUpBtn() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+}
