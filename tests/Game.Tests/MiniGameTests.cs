@@ -6,7 +6,8 @@ namespace Game.Tests;
 [Collection("game")]
 public class MiniGameTests
 {
-    const int Levels = 20;
+    /// <summary>Those of the maps, and those of the new year.</summary>
+    static IEnumerable<uint> Levels => Enumerable.Range(1, 20).Concat(Enumerable.Range(31, 6)).Select(level => (uint)level);
 
     static JieMiBoard Board(int rows, int columns, string kinds, string turns, int start, int end)
         => JieMiBoard.Read(new() { Row = rows, Col = columns, DataString = kinds, RotateDataString = turns, StartIndex = start, EndIndex = end })!;
@@ -32,7 +33,7 @@ public class MiniGameTests
     [Fact]
     public void Every_pond_can_be_crossed()
     {
-        for (uint level = 1; level <= Levels; level++)
+        foreach (uint level in Levels)
         {
             var cfg = JieMiConfigMgr.Instance.GetJieMiConfig(level)!;
             var board = JieMiBoard.Read(cfg)!;
@@ -94,7 +95,7 @@ public class MiniGameTests
     [Fact]
     public void Every_tower_can_be_taken()
     {
-        for (uint id = 1; id <= Levels + 2; id++)
+        foreach (uint id in Levels.Concat([21u, 22u]))
             Assert.True(Enumerable.Range(0, 300).Any(seed => Climbs(new(TowerCfgMgr.Instance.GetTowerLevel(id)!), new(seed))), $"tower {id}");
     }
 
@@ -119,7 +120,7 @@ public class MiniGameTests
     {
         GameRun.Enter("gardener");
         var path = new List<Vector3>();
-        for (uint id = 1; id <= Levels; id++)
+        foreach (uint id in Levels)
         {
             var level = LYXFConfigMgr.Instance.GetLevelConfig(id)!;
             MiniBattleSys.Instance.EnterLevel(MiniBattleLogicType.LvYinXianFeng, id);

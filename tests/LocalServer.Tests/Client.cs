@@ -71,10 +71,10 @@ sealed class Client : IDisposable
     }
 
     /// <summary>Waits for the next message of a kind and passes over others.</summary>
-    public T Until<T>() where T : class, IMessage
+    public T Until<T>(Func<T, bool>? which = null) where T : class, IMessage
     {
         while (true)
-            if ((Next() ?? throw new EndOfStreamException()).Body.Message is T message) return message;
+            if ((Next() ?? throw new EndOfStreamException()).Body.Message is T message && which?.Invoke(message) != false) return message;
     }
 
     public T Ask<T>(IMessage request) where T : class, IMessage

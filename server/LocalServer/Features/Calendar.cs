@@ -30,7 +30,9 @@ static class Calendar
     /// <summary>Those that run, and those that have ended but linger.</summary>
     static IEnumerable<CSActivityOpenEntry> All(Role role, Server server)
     {
-        var runs = Rows(server).Select(row => role.ShownGroup == row.Group ? Entry(row, Clock.Day, Clock.Day) : Run(row, Clock.Day, Clock.DayOf(role.CreateTime))).OfType<CSActivityOpenEntry>().ToList();
+        const int week = 7;
+        var (first, last) = role.ShownSince is { } since ? (since, Math.Max(Clock.Day, since + week - 1)) : (Clock.Day, Clock.Day);
+        var runs = Rows(server).Select(row => role.ShownGroup == row.Group ? Entry(row, first, last) : Run(row, Clock.Day, Clock.DayOf(role.CreateTime))).OfType<CSActivityOpenEntry>().ToList();
         return runs.Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now || !runs.Exists(other => other.ActivityType == run.ActivityType && other.EndTime > run.EndTime));
     }
 
@@ -41,6 +43,9 @@ static class Calendar
     /// <summary>All that run now: cheaper than to ask for each.</summary>
     public static HashSet<ActivityType> Running(Role role, Server server)
         => [.. All(role, server).Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now).Select(run => (ActivityType)run.ActivityType)];
+
+    /// <summary>1 on its first day.</summary>
+    public static int DayIn(CSActivityOpenEntry run) => Clock.Day - Clock.DayOf(run.OpenTime) + 1;
 
     static IEnumerable<CalendarConfig> Rows(Server server) => server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
 

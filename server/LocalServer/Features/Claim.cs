@@ -8,6 +8,13 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
 {
     public bool IsTaken(Tally counts) => (IsDaily ? counts.Today(Key) : counts.Ever(Key)) > 0;
 
+    /// <summary>Some cost diamonds: the gift of a day that was missed.</summary>
+    public Refusal Buy(Player player, Tally counts, uint diamonds, IAwards reply)
+    {
+        if (IsTaken(counts)) return Refusal.TakenAlready;
+        return diamonds > 0 && !player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, diamonds) ? Refusal.NotEnough : Take(player, counts, [this], reply);
+    }
+
     /// <summary>All that are reached and not taken yet, at once. It does not matter whether one was asked for or a list.</summary>
     public static Refusal Take(Player player, Tally counts, IEnumerable<Claim> asked, IAwards reply)
     {

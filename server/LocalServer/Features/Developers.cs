@@ -48,8 +48,8 @@ static class Developers
                 Chapters.TellProgress(player);
                 break;
             case "unlockrolesystem": role.HasEverything = true; break;
-            case "openact" when words.Length == 2:
-                role.ShownGroup = words[1] == "calendar" ? null : words[1];
+            case "openact" when words.Length is 2 or 3:
+                (role.ShownGroup, role.ShownSince) = (words[1] == "calendar" ? null : words[1], words.Length == 3 ? Clock.Day - (int)Math.Clamp(Number(2), 1, 7) + 1 : null);
                 player.Server.Router.Enter(player);
                 break;
             case "meet": player.Meets = (int)Number(1); break;

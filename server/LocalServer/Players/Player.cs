@@ -37,8 +37,8 @@ sealed class Player(Server server, uint uin)
     public uint HeardAt { get; set; }
     /// <summary>When it spoke last: who floods is slowed down.</summary>
     public Queue<uint> SpokeAt { get; } = [];
-    /// <summary>The small game that he is playing.</summary>
-    public CSMiniGameStageCfg? MiniGame { get; set; }
+    /// <summary>The stage of a small game that he is playing, whoever has set it.</summary>
+    public object? MiniGame { get; set; }
     /// <summary>When the player last heard what idle hours have brought.</summary>
     public uint IdleTold { get; set; }
 

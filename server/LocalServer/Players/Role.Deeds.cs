@@ -16,6 +16,8 @@ sealed partial class Role
     public HashSet<Mark> Marks { get; set; } = [];
     /// <summary>A group of activities that a developer has opened for this role.</summary>
     [JsonIgnore] public string? ShownGroup { get; set; }
+    /// <summary>The day on which it began, so that later days of a week can be seen; null: it is new each day.</summary>
+    [JsonIgnore] public int? ShownSince { get; set; }
 
     public Tally CountsIn(CSActivityOpenEntry run)
         => Runs.TryGetValue(run.ActivityID, out var counts) && counts.Since == run.OpenTime ? counts : Runs[run.ActivityID] = new() { Since = run.OpenTime };

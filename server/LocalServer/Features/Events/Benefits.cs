@@ -26,9 +26,9 @@ static class Benefits
         new Activity(router, ACTIVITY_TYPE_FESTIVAL_SIGN, TellDays).Claim<CSFestivalSignActSignReq, CSFestivalSignActSignRes>((player, counts, q)
             => Days(player).Where(day => day.Days == q.SignDay).Select(day => new Claim($"day {day.Days}", counts.Ever(Come) >= day.Days, day.BootyAwardList.AwardItem)));
         new Activity(router, ACTIVITY_TYPE_CONSUME_GIFT, TellSpending).Claim<CSGetCumuConsumeAwardReq, CSGetCumuConsumeAwardRes>((player, counts, q)
-            => Spending(player).Where(step => step.CumuMoneyLevel == q.CumuMoneyLevel).Select(step => new Claim(Key(step.CumuMoneyLevel), Since(counts, Spent(player)) >= step.CumuMoneyNum, step.BootyAwardList.AwardItem)));
+            => Spending(player).Where(step => step.CumuMoneyLevel == q.CumuMoneyLevel).Select(step => new Claim(Key(step.CumuMoneyLevel), counts.Grown(Before, Spent(player)) >= step.CumuMoneyNum, step.BootyAwardList.AwardItem)));
         new Activity(router, ACTIVITY_TYPE_CHARGE_GIFT, TellCharging).Claim<CSGetCumuChargeAwardReq, CSGetCumuChargeAwardRes>((player, counts, q)
-            => Charging(player).Where(step => step.CumuMoneyNum == q.CumuMoney).Select(step => new Claim(Key(step.CumuMoneyNum), Since(counts, Charged(player)) >= step.CumuMoneyNum, step.BootyAwardList.AwardItem)));
+            => Charging(player).Where(step => step.CumuMoneyNum == q.CumuMoney).Select(step => new Claim(Key(step.CumuMoneyNum), counts.Grown(Before, Charged(player)) >= step.CumuMoneyNum, step.BootyAwardList.AwardItem)));
         router.On<CSGetCumuChargeConfReq, CSGetCumuChargeConfRes>((player, _) => Steps(player));
         router.On<CSGetCumuChargeDataReq, CSGetCumuChargeDataRes>((player, _) => State(player) ?? new());
     }
@@ -39,13 +39,6 @@ static class Benefits
     static string Key(int step) => $"step {step}";
     static long Spent(Player player) => player.Role!.Done(Deed.SpendDiamonds, 0);
     static long Charged(Player player) => player.Role!.Counts.Ever(Charges.ChargedDiamonds);
-
-    /// <summary>Since the role first came while this run lasts.</summary>
-    static long Since(Tally counts, long ever)
-    {
-        counts.Of.TryAdd(Before, ever);
-        return ever - counts.Of[Before];
-    }
 
     static (Tally Counts, CSActivityOpenEntry Run)? In(Player player, ActivityType type)
         => player.Role is { } role && Calendar.RunOf(role, player.Server, type, lingers: true) is { } run ? (role.CountsIn(run), run) : null;
@@ -71,7 +64,7 @@ static class Benefits
         if (In(player, ACTIVITY_TYPE_CONSUME_GIFT) is not var (counts, run)) return;
         var all = Spending(player);
         CSCumuConsumeActEntry[] taken = [.. all.Where(step => counts.Ever(Key(step.CumuMoneyLevel)) > 0)];
-        long spent = Since(counts, Spent(player));
+        long spent = counts.Grown(Before, Spent(player));
         if (!player.Role!.HasNews("spending gifts", (spent * all.Count + taken.Length, false))) return;
         player.Push(new CSGetCumuConsumeConfRes { EndTime = (int)run.EndTime, EntryNum = all.Count, CumuConsumeActEntries = [.. all] });
         player.Push(new CSGetCumuConsumeDataRes
@@ -89,7 +82,7 @@ static class Benefits
         CSCumuChargeActEntry[] taken = [.. Charging(player).Where(step => counts.Ever(Key(step.CumuMoneyNum)) > 0)];
         return new()
         {
-            CumuMoneyNum = (int)Math.Min(int.MaxValue, Since(counts, Charged(player))),
+            CumuMoneyNum = (int)Math.Min(int.MaxValue, counts.Grown(Before, Charged(player))),
             RecordNum = taken.Length, CumuChargeActAwardRecord = [.. taken.Select(step => new CSCumuChargeActAwardRecord { CumuMoney = step.CumuMoneyNum })],
         };
     }

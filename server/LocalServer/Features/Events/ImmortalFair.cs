@@ -27,15 +27,9 @@ static class ImmortalFair
         };
         router.Sales[(int)Type] = new(Sale.While(Type));
         var rules = new Activity(router, Type, Tell);
-        rules.On<CSXianJieActSignAwardReq, CSXianJieActSignAwardRes>((player, counts, q, reply) =>
-        {
-            if (Visits(player).FirstOrDefault(visit => visit.Day == q.SignDay) is not { } visit || visit.Day > Day(player)) return Refusal.NotAllowed;
-            if (counts.Ever(Key(visit)) > 0) return Refusal.TakenAlready;
-            if (visit.Day < Day(player) && !player.Role!.Pay(CurrencyType.CURRENCY_DIAMOND, LatePrice)) return Refusal.NotEnough;
-            counts.Add(Key(visit));
-            reply.BootyAwardList = Rewards.Grant(player, visit.Awards.AwardItem);
-            return Refusal.None;
-        });
+        rules.On<CSXianJieActSignAwardReq, CSXianJieActSignAwardRes>((player, counts, q, reply)
+            => Visits(player).FirstOrDefault(visit => visit.Day == q.SignDay) is not { } visit || visit.Day > Day(player) ? Refusal.NotAllowed
+                : new Claim(Key(visit), true, visit.Awards.AwardItem).Buy(player, counts, visit.Day < Day(player) ? LatePrice : 0, reply));
         rules.Claim<CSXianJieActTaskAwardReq, CSXianJieActTaskAwardRes>((player, counts, q) => Chores(player).Where(chore => chore.Id == q.TaskID && chore.Stage == q.Stage && chore.Stage <= Day(player))
             .Select(chore => chore.Claim(player.Role!, counts)));
         rules.On<CSXianJieActArcheryReq, CSXianJieActArcheryRes>((player, counts, _, reply) =>
@@ -61,7 +55,7 @@ static class ImmortalFair
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
 
-    static uint Day(Player player) => Run(player) is { } run ? (uint)(Clock.Day - Clock.DayOf(run.OpenTime) + 1) : 0;
+    static uint Day(Player player) => Run(player) is { } run ? (uint)Calendar.DayIn(run) : 0;
 
     static void Begin(Player player)
     {

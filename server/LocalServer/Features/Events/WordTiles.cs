@@ -44,9 +44,7 @@ static class WordTiles
     {
         if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_FESTIVAL_EXCHANGE) is not { } run) return;
         var counts = role.CountsIn(run);
-        long won = role.Done(Deed.Victory, 0);
-        counts.Of.TryAdd(Before, won);
-        int news = (int)(won - counts.Of[Before] - counts.Ever(Found));
+        int news = (int)(counts.Grown(Before, role.Done(Deed.Victory, 0)) - counts.Ever(Found));
         if (news <= 0) return;
         counts.Add(Found, news);
         for (int i = 0; i < news; i++) role.Add(First + (uint)Random.Shared.Next(Words), 1);

@@ -42,7 +42,7 @@ static class MiniGames
         Rule<CSFinMiniGameStageReq, CSFinMiniGameStageRes>(router, (player, role, q, reply) =>
         {
             // one that was begun before midnight may still be won
-            if (player.MiniGame is not { } begun || (begun.MiniGameType, begun.ChapterID, begun.Stage) != (q.GameType, q.ChapterID, q.Stage)) return Refusal.WrongState;
+            if (player.MiniGame is not CSMiniGameStageCfg begun || (begun.MiniGameType, begun.ChapterID, begun.Stage) != (q.GameType, q.ChapterID, q.Stage)) return Refusal.WrongState;
             player.MiniGame = null;
             if (q.Status == 0) return Refusal.None;
             if (role.Counts.Ever(Key(begun)) == 0) reply.BootyAwardList = Rewards.Grant(player, begun.BootyAwardList.AwardItem);

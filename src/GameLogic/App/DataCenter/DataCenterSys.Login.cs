@@ -132,7 +132,6 @@ public sealed partial class DataCenterSys
 
     void EnterWith(PlayerData role, CSRoleLoginRes reply)
     {
-        SpringActivityDataMgr.Instance.RegisterLoginRedPoint();
         TJHFActivityDataMgr.Instance.RegisterLoginRedPoint();
         DZylLib.DealMessage(4, role.roleName);
         DZylLib.DealMessage(3, role.roleid.ToString(CultureInfo.InvariantCulture));

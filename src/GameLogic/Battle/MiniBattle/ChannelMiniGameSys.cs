@@ -33,17 +33,29 @@ public sealed class ChannelMiniGameSys : Singleton<ChannelMiniGameSys>
     public bool IsGuideGame { get; private set; }
     public bool IsInMiniGame { get; private set; }
     public ChannelMiniGameType CurPlayGameType { get; private set; }
+    /// <summary>Else the map of small games has set the stage.</summary>
+    public bool IsFromNewYearActivity { get; private set; }
 
     static void StartBattle(int chapter) => BattleSys.Instance.StartBattleClient(chapter, 0);
 
     /// <summary>A lost connection or a sudden fight takes a game's window away, and nobody says how it ended.</summary>
     static bool IsSeen => MiniBattleSys.Instance.IsInBattle || BattleSys.Instance.IsInBattle() || UISys.Mgr.IsRegistered<JieMiUI>() || UISys.Mgr.IsRegistered<TowerUI>();
 
-    public void Start(ChannelMiniGameType type, int param)
+    public void Start(ChannelMiniGameType type, int param) => Start(type, param, false);
+    public void StartNewYearMiniGame(ChannelMiniGameType type, int param) => Start(type, param, true);
+
+    void Start(ChannelMiniGameType type, int param, bool isFromNewYear)
     {
         if (IsInMiniGame && IsSeen || !m_dicLaunchers.TryGetValue(type, out var start)) return;
-        (IsInMiniGame, CurPlayGameType, m_curGameSuccess) = (true, type, false);
+        (IsInMiniGame, CurPlayGameType, m_curGameSuccess, IsFromNewYearActivity) = (true, type, false, isFromNewYear);
         start(param);
+    }
+
+    /// <summary>The same stage once more, asked for as the first time.</summary>
+    public void Repeat()
+    {
+        if (IsFromNewYearActivity) SpringActivityNetMgr.Instance.RepeatNewYearMiniGame();
+        else ChannelMiniGameEntrySys.Instance.RepeatEnterCurMiniGameLevel();
     }
 
     /// <summary>For developers: neither a stage nor a prize belongs to it.</summary>
@@ -67,7 +79,7 @@ public sealed class ChannelMiniGameSys : Singleton<ChannelMiniGameSys>
     void OnWindowGameOver(ChannelMiniGameType type, bool isSuccess, bool isRepeat)
     {
         OnGameEnd(type, isSuccess);
-        if (isRepeat) ChannelMiniGameEntrySys.Instance.RepeatEnterCurMiniGameLevel();
+        if (isRepeat) Repeat();
         else BattleSys.Instance.SafeBackToHome();
     }
 
@@ -79,6 +91,7 @@ public sealed class ChannelMiniGameSys : Singleton<ChannelMiniGameSys>
         if (!IsInMiniGame) return;
         IsInMiniGame = false;
         GameEvent.Get<IChannelMiniGameLogic>().OnMiniGameEnd(isSuccess);
-        ChannelMiniGameEntrySys.Instance.LeaveCurMiniGameLevel(isSuccess);
+        if (IsFromNewYearActivity) SpringActivityNetMgr.Instance.OnNewYearChallengeMiniGameOverReq(isSuccess);
+        else ChannelMiniGameEntrySys.Instance.LeaveCurMiniGameLevel(isSuccess);
     }
 }

@@ -49,7 +49,7 @@ public sealed class MiniBattleSys : BaseLogicSys<MiniBattleSys>
         results.ShowMiniGameResult(isSuccess, () => End(isSuccess), () => results.ShowMiniGameResult(true, () => End(true), null, null), () =>
         {
             LeaveBattle();
-            ChannelMiniGameEntrySys.Instance.RepeatEnterCurMiniGameLevel();
+            ChannelMiniGameSys.Instance.Repeat();
         });
     }
 

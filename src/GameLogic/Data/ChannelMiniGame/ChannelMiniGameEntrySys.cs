@@ -15,10 +15,10 @@ public sealed class ChannelMiniGameEntrySys : Singleton<ChannelMiniGameEntrySys>
     public ChannelMiniGameType GetCurChannelMiniGameType() => m_curMiniGameType;
 
     /// <summary>Who fails may go on as if he had won.</summary>
-    public bool IsJumpStage() => m_isJump != 0;
+    public bool IsJumpStage() => m_isJump != 0 && !ChannelMiniGameSys.Instance.IsFromNewYearActivity;
 
     /// <summary>The first victory over the present stage pays this.</summary>
-    public CSBootyAwardList? Prize => !ChannelMiniGameSys.Instance.IsInMiniGame || Data.CheckPassStage(m_curChapterID, m_curEnterStage) ? null
+    public CSBootyAwardList? Prize => ChannelMiniGameSys.Instance is not { IsInMiniGame: true, IsFromNewYearActivity: false } || Data.CheckPassStage(m_curChapterID, m_curEnterStage) ? null
         : Data.GetCSMiniGameStageCfg((int)m_curMiniGameType, m_curChapterID, m_curEnterStage)?.BootyAwardList;
 
     public void StartRequestEnterMiniGameLvl(uint stage, ChannelMiniGameType type, uint chapter, byte isJump, Action startGameAct)

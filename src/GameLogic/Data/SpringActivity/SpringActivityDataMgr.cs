@@ -1,14 +1,14 @@
 namespace GameLogic;
 
-public sealed class SpringActivityDataMgr : BaseLogicSys<SpringActivityDataMgr>
+public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityDataMgr>
 {
-    public void RegisterLoginRedPoint() { }
+    static ISpringActivityUI Windows => GameEvent.Get<ISpringActivityUI>();
+
     public void UpdateSuperGiftShopData(CSGoodsInfoEntry entry) { }
     public void UpdateSignActShopData(CSGoodsInfoEntry entry) { }
 
     public bool CheckCanGetFestivalExchange() => false;
     public bool CheckNeedReceive() => false;
     public CSNotifyXinChunWeekCardData? GetGetXinChunWeekCardData() => null;
-    public bool IsHaveRedPoint() => false;
     public bool IsNeedFestivalSignRed() => false;
 }

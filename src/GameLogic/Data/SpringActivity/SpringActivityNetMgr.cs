@@ -1,3 +1,37 @@
 namespace GameLogic;
 
-public sealed class SpringActivityNetMgr : NetModule<SpringActivityNetMgr>;
+/// <summary>What the player asks for around the new year. New state arrives by itself.</summary>
+public sealed class SpringActivityNetMgr : NetModule<SpringActivityNetMgr>
+{
+    /// <summary>The small game that is played: its lane, its place there, and its kind.</summary>
+    CSNewYearActStartBattleReq m_game = new();
+
+    static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyNewYearActCfg>(Data.UpdateNewYearCfg);
+        On<CSNotifyNewYearActData>(Data.UpdateNewYearData);
+        On<CSNewYearActRedBagNotify>(Data.UpdateNewYearRedBagData);
+    }
+
+    public void OnNewYearSignAwardReq(int day) => Request(new CSNewYearActSignReq { LoginDay = day });
+    public void OnNewYearResignReq(int day) => Request(new CSNewYearActSuppSignReq { LoginDay = day });
+    public void OnDiscountShopDataReq() => Send(new CSNewYearActAwardDataReq());
+    public void OnDiscountItemBuyReq(int goods, int count) => Request(new CSNewYearActBuyShopReq { ShopID = goods, Count = count });
+
+    public void OnNewYearChallengeAwardReq(uint chapter, uint stage) => Request(new CSNewYearActBattleAwardReq { ChapterID = (int)chapter, Stage = (int)stage });
+    public void OnNewYearChallengeMiniGameReq(uint chapter, uint stage, uint game) => Begin(new() { GameType = game, ChapterID = chapter, Stage = stage });
+    public void RepeatNewYearMiniGame() => Begin(m_game);
+
+    void Begin(CSNewYearActStartBattleReq game)
+    {
+        m_game = game;
+        Request(game, _ => Data.OnStartMiniGame(game.ChapterID, game.Stage));
+    }
+
+    public void OnNewYearChallengeMiniGameOverReq(bool isSuccess) => Request(new CSNewYearActFinBattleReq { GameType = m_game.GameType, ChapterID = m_game.ChapterID, Stage = m_game.Stage, Status = (byte)(isSuccess ? 1 : 0) });
+
+    public void OnNewYearSendRedBagReq(int count) => Request(new CSNewYearActSendRedBagReq { Cnt = (ushort)count });
+    public void OnNewYearAwardRedBagReq(uint packet) => Request(new CSNewYearActAwardRedBagReq { RedBagID = packet });
+}

@@ -30,7 +30,7 @@ public sealed partial class MiniGamePage : HomeChildPage
 public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
 {
     /// <summary>How far above the lower edge the next stage comes to lie.</summary>
-    const int NextAt = 400, StepsBetween = 5;
+    const int NextAt = 400;
 
     uint m_currSelectChapterID = 1;
     bool m_isPlaced;
@@ -60,7 +60,7 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
             item.SetData(stage, stage == next);
             item.Root.MoveTo(stage.Entrance.posX, Up(stage.Entrance.posY));
         });
-        ShowWay(stages);
+        MiniGameStep.Lead(m_dots, [.. stages.Select(stage => new Vector2(stage.Entrance.posX, Up(stage.Entrance.posY)))], i => D.CheckPassStage(stages[i].ChapterID, stages[i].Stage));
         ShowProgress(stages.Count);
         m_chapters.Fill(D.GetCSMiniGameChapterCfgList(type), (tab, chapter) =>
         {
@@ -73,15 +73,6 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
 
     /// <summary>Stages count from the foot of the map, its children from the middle.</summary>
     static float Up(float y) => y - UISys.Design.Y / 2;
-
-    /// <summary>Footprints from stage to stage.</summary>
-    void ShowWay(List<CSMiniGameStageCfg> stages) => m_dots.Fill(Math.Max(0, stages.Count - 1) * StepsBetween, (dot, i) =>
-    {
-        var (from, to) = (stages[i / StepsBetween], stages[i / StepsBetween + 1]);
-        float at = (i % StepsBetween + 1f) / (StepsBetween + 1);
-        dot.Root.MoveTo(float.Lerp(from.Entrance.posX, to.Entrance.posX, at), Up(float.Lerp(from.Entrance.posY, to.Entrance.posY, at)));
-        dot.Root.Need<Group>().Alpha = D.CheckPassStage(from.ChapterID, from.Stage) ? 1 : 0.35f;
-    });
 
     void ShowProgress(int stages)
     {
@@ -123,7 +114,18 @@ public sealed partial class ChannelMiniGameMainUI() : SceneWindow(Mood.Lake)
 }
 
 /// <summary>A footprint on the way between two stages.</summary>
-public sealed partial class MiniGameStep : UIWindowWidget;
+public sealed partial class MiniGameStep : UIWindowWidget
+{
+    const int Between = 5;
+
+    /// <param name="passed">From this stage on the way is open.</param>
+    internal static void Lead(Rows<MiniGameStep> steps, Vector2[] stages, Func<int, bool> passed) => steps.Fill(Math.Max(0, stages.Length - 1) * Between, (step, i) =>
+    {
+        var at = Vector2.Lerp(stages[i / Between], stages[i / Between + 1], (i % Between + 1f) / (Between + 1));
+        step.Root.MoveTo(at.X, at.Y);
+        step.Root.Need<Group>().Alpha = passed(i / Between) ? 1 : 0.35f;
+    });
+}
 
 /// <summary>A stage on the map.</summary>
 public sealed partial class ChannelMiniGameMainUIItem : UIWindowWidget

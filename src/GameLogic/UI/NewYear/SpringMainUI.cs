@@ -1,0 +1,68 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+public sealed class NewYearUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(ISpringActivityUI_Event.ShowSpringMainUI, () => Ui.Open<SpringMainUI>());
+        On(ISpringActivityUI_Event.ShowSpringSignUI, () => Ui.Open<SpringSignUI>());
+        On(ISpringActivityUI_Event.ShowSpringDiscountUI, () => Ui.Open<SpringDiscountUI>());
+        On(ISpringActivityUI_Event.ShowSpringChallengeUI, () => Ui.Open<SpringChallengeUI>());
+        On(ISpringActivityUI_Event.ShowSpringRedPacketUI, () => Ui.Open<SpringRedPacketUI>());
+    }
+}
+
+/// <summary>What the windows of the new year have in common.</summary>
+public abstract class NewYearWindow(Mood mood, int money = 0) : SceneWindow(mood, money)
+{
+    protected static SpringActivityDataMgr D => SpringActivityDataMgr.Instance;
+    protected static SpringActivityNetMgr Net => SpringActivityNetMgr.Instance;
+    protected static ISpringActivityUI Windows => GameEvent.Get<ISpringActivityUI>();
+
+    protected static void CountDown(Text label) => label.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE) ?? 0, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+}
+
+/// <summary>A village in the first night of the year. Each of its houses has something to give.</summary>
+public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine", Mood.Snow, Song: SysMusicID.Festival))
+{
+    static readonly string[] s_words =
+    [
+        "旧年还欠我一觉，先记着。|The old year owes me a nap. I have written it down.",
+        "炮仗响，我就翻个身。|When the crackers go off, I turn over.",
+        "门口的灯，替你留到天亮。|The lamp at the gate stays lit for you till morning.",
+    ];
+
+    protected override void RegisterEvent() => RefreshOn(ISpringActivityUI_Event.SpringActivityDataUpdate, ISpringActivityUI_Event.SpringDiscountDataUpdate, ISpringActivityUI_Event.SpringRedPackageDataUpdate, ICommUI_Event.UpdateRedData);
+
+    protected override void OnCreate()
+    {
+        CountDown(m_textLeftTime);
+        new Who(5821).Stand(m_figure, 112, 0, -155);
+        m_textSay.Set(Translate(s_words[Math.Max(0, D.CurrentActivityDay - 1) % s_words.Length]));
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        KeepInPlace(m_goHouses);
+    }
+
+    public override void Refresh()
+    {
+        m_packets.Set(new("red-packet", Translate("红包树|Red Packets"), Windows.ShowSpringRedPacketUI, D.IsHaveRedPackageRedPoint()));
+        m_sign.Set(new("lantern", Translate("守岁|Seven Nights"), Windows.ShowSpringSignUI, D.IsHaveSignRedPoint()));
+        m_shop.Set(new("price-tag", Translate("年货铺|Stall"), OpenShop, D.IsHaveDiscountRedPoint()));
+        m_games.Set(new("ball", Translate("庙会游戏|Fair Games"), Windows.ShowSpringChallengeUI, D.IsHaveChallengeRedPoint()));
+    }
+
+    static void OpenShop()
+    {
+        Net.OnDiscountShopDataReq();
+        D.SeeDiscount();
+        Windows.ShowSpringDiscountUI();
+    }
+
+    void OnClickTipsBtn() => Ui.ShowRule(ID_LABEL_NEW_YEAR_MAIN_TIPS);
+}
