@@ -44,8 +44,8 @@ static class Calendar
     public static HashSet<ActivityType> Running(Role role, Server server)
         => [.. All(role, server).Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now).Select(run => (ActivityType)run.ActivityType)];
 
-    /// <summary>1 on its first day.</summary>
-    public static int DayIn(CSActivityOpenEntry run) => Clock.Day - Clock.DayOf(run.OpenTime) + 1;
+    /// <summary>1 on its first day. While it lingers, its last day goes on.</summary>
+    public static int DayIn(CSActivityOpenEntry run) => Math.Min(Clock.Day, Clock.DayOf(run.EndTime)) - Clock.DayOf(run.OpenTime) + 1;
 
     static IEnumerable<CalendarConfig> Rows(Server server) => server.Tables.Rows<CalendarConfig>().Where(row => server.Router.Activities.Contains((ActivityType)row.ActivityType));
 

@@ -113,7 +113,7 @@ static class TribalDrums
     static string Key(CSTCExchangeAwardCfgEntry goods) => $"goods {goods.BootyID}";
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type, lingers: true) : null;
-    static int Day(Player player) => Run(player) is { } run ? (int)(Math.Min(Clock.Day, Clock.DayOf(run.EndTime)) - Clock.DayOf(run.OpenTime) + 1) : 0;
+    static int Day(Player player) => Run(player) is { } run ? Calendar.DayIn(run) : 0;
     static byte State(Tally counts, int day) => (byte)(counts.Ever($"day {day}") > 0 ? Taken : counts.Ever(Came(day)) > 0 ? Ready : Missed);
 
     /// <summary>Diamonds that went anywhere bring tickets and rattles along.</summary>

@@ -83,9 +83,7 @@ static class Rankings
         var role = player.Role!;
         if (Calendar.RunOf(role, player.Server, activity) is not { } run) return;
         var counts = role.CountsIn(run);
-        long ever = role.Done(Deed.SpendDiamonds, 0);
-        counts.Of.TryAdd(SpentBefore, ever);
-        counts.Of[SpentHere] = ever - counts.Of[SpentBefore];
+        counts.Of[SpentHere] = counts.Grown(SpentBefore, role.Done(Deed.SpendDiamonds, 0));
     }
 
     static void Enter(Player player, ActivityType activity, CSRankIDCommonList ranking)

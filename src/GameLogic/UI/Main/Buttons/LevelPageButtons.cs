@@ -190,6 +190,12 @@ static class LevelPageButtons
 
     public static readonly LevelPageButton[] Offers =
     [
+        new("MainLvSpringActivityBtn", FUNC_TYPE_NEW_YEAR_ACT, Ask(ISpringActivityUI_Event.ShowSpringMainUI))
+        {
+            ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE),
+            RedIf = () => Spring.IsHaveRedPoint(),
+            Hears = [ISpringActivityUI_Event.SpringActivityDataUpdate, ISpringActivityUI_Event.SpringDiscountDataUpdate, ISpringActivityUI_Event.SpringRedPackageDataUpdate], Chimes = true,
+        },
         new("MainLvPageSmallPkgDLBtn", FUNC_TYPE_SMALL_APK_DL, Window("SmallPkgDownloadUI")) { ShowIf = () => DSmallPackage.IsSmallPackage() && (!DSmallPackage.IsDownloadComplete() || !SmallPkgSys.Instance.IsGetReward()) },
         new("MainLvPageTimeLuckBtn", FUNC_TYPE_TIME_LUCK_ACT, Ask(IDiyTreasuryUI_Event.ShowDiyTreasuryUI))
         {
@@ -360,12 +366,6 @@ static class LevelPageButtons
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_WECHAT_GROUP_BUYING) && MiniGameLib.IsMiniGame(),
             RedIf = () => WeChatGroupBuyDataMgr.Instance.CheckCanReceiveReward(),
             Hears = [IWelfareUI_Event.OnGroupBuyActivityDataChange],
-        },
-        new("MainLvSpringActivityBtn", FUNC_TYPE_NEW_YEAR_ACT, Ask(ISpringActivityUI_Event.ShowSpringMainUI))
-        {
-            ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE),
-            RedIf = () => Spring.IsHaveRedPoint(),
-            Hears = [ISpringActivityUI_Event.SpringActivityDataUpdate, ISpringActivityUI_Event.SpringDiscountDataUpdate, ISpringActivityUI_Event.SpringRedPackageDataUpdate], Chimes = true,
         },
     ];
 
