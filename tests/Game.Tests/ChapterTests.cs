@@ -35,6 +35,24 @@ public class ChapterTests
         GameRun.Leave();
     }
 
+    /// <summary>What is read while blows fall is a frame that comes late. Music is read beside it.</summary>
+    [Fact]
+    public void Nothing_is_loaded_in_the_middle_of_a_fight()
+    {
+        GameRun.Enter("hasty");
+        var late = new List<string>();
+        void Hear(string path)
+        {
+            if (Level.Status == LevelStatus.StatusLoaded && !BattleCoreSys.Instance.IsCurrBattleFinish && !path.StartsWith("Audio/")) late.Add(path);
+        }
+        Assets.Made += Hear;
+        Fight();
+        Assets.Made -= Hear;
+        Home();
+        GameRun.Leave();
+        Assert.True(late.Count == 0, string.Join(" ", late));
+    }
+
     [Fact]
     public void Lost_answers_and_a_lost_connection_change_nothing()
     {

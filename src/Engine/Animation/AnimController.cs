@@ -15,6 +15,9 @@ public sealed class AnimController : Asset
 
     readonly Dictionary<string, string> files = [];
 
+    /// <summary>Where clips of this controller may lie; a model may have its own.</summary>
+    public IEnumerable<string> Files => States.Select(state => FileOf(state.Clip));
+
     internal State[] States { get; private init; } = [];
     internal Move[] Moves { get; private init; } = [];
     internal Dictionary<int, float> Defaults { get; private init; } = [];

@@ -25,6 +25,9 @@ public static class Assets
     static readonly Dictionary<(string Path, Type Type), object> loaded = [];
     static readonly HashSet<(string Path, Type Type)> missing = [];
 
+    /// <summary>Hears the path of whatever is read or made anew.</summary>
+    internal static event Action<string>? Made;
+
     static string Resources => Path.Combine(Files.Content, "Resources");
 
     /// <summary>"UI/LoginUI", without extension.</summary>
@@ -114,7 +117,7 @@ public static class Assets
         if (missing.Contains((path, type))) return null;
         if (FindFile(path, type) is var (file, loader) && ReadFile(file) is { } bytes && Make(loader, bytes, path) is { } made) return Keep(path, loader.Type, made);
         if (type.IsAssignableFrom(typeof(Sprite)) && Atlas.Find(path) is { } sprite) return Keep(path, typeof(Sprite), sprite);
-        if (Provided(path, type) is { } provided) return Keep(path, type, provided);
+        if (Provided(path, type) is var (kind, provided)) return Keep(path, kind, provided);
         missing.Add((path, type));
         return null;
     }
@@ -166,7 +169,7 @@ public static class Assets
     {
         if (made is Asset { Path.Length: 0 } asset) asset.Path = path;
         if (made is Asset { Name.Length: 0 } named) named.Name = path[(path.LastIndexOf('/') + 1)..];
-        loaded.TryAdd((path, type), made);
+        if (loaded.TryAdd((path, type), made)) Made?.Invoke(path);
         return loaded[(path, type)];
     }
 
@@ -191,14 +194,14 @@ public static class Assets
             : null;
     }
 
-    static object? Provided(string path, Type type)
+    static (Type Kind, object Made)? Provided(string path, Type type)
     {
         foreach (var maker in makers)
         {
             if (!type.IsAssignableFrom(maker.Type) || !path.StartsWith(maker.Under, StringComparison.Ordinal)) continue;
             try
             {
-                if (Template.Build(() => maker.Make(path[maker.Under.Length..])) is { } made) return made;
+                if (Template.Build(() => maker.Make(path[maker.Under.Length..])) is { } made) return (maker.Type, made);
             }
             catch (Exception e) { Log.Fault(e, $"making '{path}'"); }
         }

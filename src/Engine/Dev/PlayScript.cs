@@ -146,6 +146,9 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
             case "frames":
                 (word, rest) = Split(rest);
                 return Number(word, out seconds) ? Measure.Frames(seconds, rest) : Wrong(answer);
+            case "hitches":
+                (word, rest) = Split(rest);
+                return Number(word, out seconds) ? Hitches.Watch(seconds, rest) : Wrong(answer);
             case "shot": return Shot(rest);
             case "dump":
                 Files.Write($"shots/{album}{rest}.txt", System.Text.Encoding.UTF8.GetBytes(Dev.Dump()));

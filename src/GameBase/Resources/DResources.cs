@@ -66,9 +66,10 @@ public sealed class DResources : BaseClsTemplate<IResources, DResources.None>
         => Imp.LoadResourceAssetAsync(path, callback, oper);
     public static void PreloadResourceAssetAsync(string path, Action? callback, BAsyncOper? oper = null)
         => Imp.LoadResourceAssetAsync<Asset>(path, _ => callback?.Invoke(), oper);
+    /// <summary>Scene objects are no assets, but they are what is asked for most.</summary>
     public static void PreloadResourceAsset(string path)
     {
-        if (path != "") Imp.LoadResourceAsset<Asset>(path);
+        if (path != "") Imp.LoadResourceAsset<EngineObject>(path);
     }
 
     public static Shader? FindShader(string name) => Imp.FindShader(name);

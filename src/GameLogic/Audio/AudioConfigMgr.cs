@@ -29,6 +29,8 @@ public sealed class AudioConfigMgr : Singleton<AudioConfigMgr>
 
     public SoundItemConfig? GetSoundItemCfg(int soundID) => m_soundBaseConfig.GetValueOrDefault(soundID);
 
+    public IEnumerable<int> HitSounds => m_allHitMatList.RawList.Select(row => row.SoundID);
+
     /// <summary>Drawn by weight; 0 when the two materials make no sound.</summary>
     public int GetHitSoundId(int skillMatId, int targetMatId)
     {

@@ -150,6 +150,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                 yield return null;
                 m_lastPause = GameTime.realtimeSinceStartup;
             }
+            DamageTips.Prepare();
+            BattleResultUI.Prepare();
+            UISpriteHelper.Instance.Prepare(UICommonCfg.GetBosssHpImgSpriteName(0));
             Progress(80, ID_TIPS_LOADING_BATTLE_UI);
             if (firstStage) UISys.Mgr.CloseAllWindow(false);
             if (Replay == null) GameEvent.Get<IBattleUI>().ShowBattleMainUI();

@@ -9,10 +9,12 @@ public sealed class HeadView
 
     HeadView(Node go) => m_go = go;
 
+    public static string PathOf(string template) => "UI/" + template;
+
     /// <summary>null when the template is missing.</summary>
     public static HeadView? Create(string template, string rootName, bool visible)
     {
-        if (DResources.AllocGameObject("UI/" + template, Root(rootName)) is not { } go)
+        if (DResources.AllocGameObject(PathOf(template), Root(rootName)) is not { } go)
         {
             DLogger.EditorFatal("no template: {0}", template);
             return null;

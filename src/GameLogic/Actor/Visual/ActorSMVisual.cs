@@ -58,7 +58,7 @@ public sealed class ActorSMVisual : ActorCmpt
 /// <summary>Marks whom this player attacks: a ring at the feet, an arrow over the head.</summary>
 public sealed class ActorTargetVisual : ActorCmpt
 {
-    const string Ring = "Effect/Common/zhandou/eff_biaoji_01", Arrow = "Effect/Common/zhandou/eff_biaoji_02";
+    internal const string Ring = "Effect/Common/zhandou/eff_biaoji_01", Arrow = "Effect/Common/zhandou/eff_biaoji_02";
 
     ulong m_footEffect, m_headEffect;
 

@@ -6,6 +6,8 @@ public sealed class ActorWeightVisual : ActorCmpt
     const string ArriveEffect = "Effect/Common/arrive", BossArriveEffect = "Effect/Boss/arrive", FellEffect = "Effect/Common/felled";
     const float ArriveTime = 0.7f, StopTime = 0.07f, Jolt = 0.12f, ThrowTime = 0.32f, ThrowWay = 1.3f, ThrowHeight = 0.7f, EffectTime = 1.2f;
 
+    internal static readonly string[] Effects = [ArriveEffect, BossArriveEffect, FellEffect];
+
     Vector3 m_way;
     float m_arrive = ArriveTime, m_stop, m_throw, m_speed = 1;
     bool m_felled;

@@ -26,6 +26,9 @@ public sealed class CameraMgr
 
     public Camera? Camera { get; }
 
+    /// <summary>How it shakes.</summary>
+    public IEnumerable<string> Clips => m_ani?.Controller?.Files ?? [];
+
     /// <summary>A way along the picture, as one in the world: what goes up must be seen to go up.</summary>
     public Vector3 Upright(Vector3 way) => Camera?.Node.DirToWorld(way) ?? way;
 

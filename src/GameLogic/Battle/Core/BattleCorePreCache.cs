@@ -7,11 +7,24 @@ public static class BattleCorePreCache
 {
     const uint FirstRealmEffect = 130008, LastRealmEffect = 130013;
 
+    /// <summary>What is heard in every fight, whoever fights.</summary>
+    static readonly SysEffectSoundID[] s_sounds =
+    [
+        SysEffectSoundID.SysSoundMoveA, SysEffectSoundID.SysSoundMoveB, SysEffectSoundID.SysSoundPlayerAppear, SysEffectSoundID.SysSoundPlayerOnHit, SysEffectSoundID.SysSoundPlayerRevive,
+        SysEffectSoundID.SysSoundDropLevelBooty, SysEffectSoundID.SysSoundGetLevelBooty, SysEffectSoundID.SysSoundNoBossJinbiDiaoluo01, SysEffectSoundID.SysSoundItemDiaoluo, SysEffectSoundID.SysSoundBossDiaoluo,
+        SysEffectSoundID.SysSoundGetGold, SysEffectSoundID.SysSoundGetDiamond, SysEffectSoundID.SysSoundInsideLvUp, SysEffectSoundID.SysSoundSelectSkill2, SysEffectSoundID.SysSoundPowerUp,
+        SysEffectSoundID.SysSoundOpenDoor, SysEffectSoundID.SysSoundOpenDorrLoop,
+    ];
+
+    /// <summary>The gate, who arrives, and who has learnt something.</summary>
+    static readonly uint[] s_effects = [2, 5, 12, 13, 48];
+
     public static IReadOnlyCollection<string> Collect(StartLevelParam start)
     {
         var meta = new BattleCore.BattleCacheMetaData();
         BattleCacheHelper.BeginCollect();
         BattleCacheHelper.CollectMonsterMeta(meta, start.m_mapID);
+        BattleCacheHelper.CollectSceneItem(meta, start.m_mapID);
         BattleCacheHelper.CollectSpecialModeMonsterMeta(meta, start);
         BattleCacheHelper.CollectSpecialModeLearnSkillMeta(meta, start);
         BattleCacheHelper.CollectSpecialModeWeaponMeta(meta, start);
@@ -28,22 +41,51 @@ public static class BattleCorePreCache
         BattleCacheHelper.EndCollect();
 
         var paths = new HashSet<string>(meta.m_prefabList);
-        for (uint effect = FirstRealmEffect; effect <= LastRealmEffect; effect++) paths.Add(CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effect)?.EffectPath ?? "");
-        foreach (int sound in meta.m_soundList)
-            if (AudioConfigMgr.Instance.GetSoundItemCfg(sound) is { } clips) paths.UnionWith(clips.m_listList.Select(clip => clip.SoundName));
-        foreach (int buff in meta.m_buffList)
-            if (BuffConfigMgr.Instance.GetBuffVisualConfig(buff) is { } look) paths.UnionWith([.. look.Effect.Select(effect => effect.Effect), look.EndEffect.Effect]);
+        for (uint effect = FirstRealmEffect; effect <= LastRealmEffect; effect++) paths.Add(EffectPath(effect));
+        paths.UnionWith(s_effects.Select(EffectPath));
+        paths.UnionWith([.. ActorWeightVisual.Effects, ActorTargetVisual.Ring, ActorTargetVisual.Arrow]);
+        paths.UnionWith(BattleSys.Instance.CameraMgr.Clips);
+        paths.UnionWith([HeadView.PathOf(HpBar.OfEnemies), UiTemplates.PathOf<NewLevelUpRandomSkillUI>(), UiTemplates.PathOf<NewLvUpSkillItem>(), UiTemplates.PathOf<LevelTransitionUI>(), UiTemplates.PathOf<FightChangeUI>(), UiTemplates.PathOf<BattleResultUI>(), UiTemplates.PathOf<ReliveUI>()]);
+        foreach (var player in start.m_playerCreateParam)
+        {
+            var body = (RoleBodyType)player.bodyType;
+            meta.AddModelId((uint)ParamConfigMgr.Instance.GetIntParam(body == RoleBodyType.ROLE_BODY_FEMALE ? FuncIdDef.FemaleDefaultBodyID : FuncIdDef.MaleDefaultBodyID));
+            if (DResources.LoadResourceAsset<AnimController>(AnimatorPath(player)) is { } moves) paths.UnionWith(moves.Files);
+        }
+        foreach (uint item in meta.m_obstacleList)
+            if (MonsterCfgMgr.Instance.GetMapItemCfg(item) is { } row)
+            {
+                paths.UnionWith(row.ResPath);
+                AddBuff(paths, (int)row.BuffId);
+                AddBuff(paths, (int)row.ForMonsterBuffId);
+            }
+        foreach (int buff in meta.m_buffList) AddBuff(paths, buff);
+        foreach (var drop in (ReadOnlySpan<FuncIdDef>)[FuncIdDef.RecoverBuffId, FuncIdDef.UnDeadBuffId]) AddBuff(paths, ParamConfigMgr.Instance.GetIntParam(drop));
+        var sounds = new HashSet<int>([.. meta.m_soundList, .. s_sounds.Select(sound => (int)sound), .. AudioConfigMgr.Instance.HitSounds]);
         foreach (uint model in meta.m_modelIdList)
             if (ModelConfigMgr.Instance.GetModelConfig(model) is { } row)
             {
-                paths.UnionWith([row.ModelFile, row.HitEffect, row.StepVisualEffect, row.HitScaleCurve]);
+                paths.UnionWith([row.ModelFile, row.HitEffect, row.StepVisualEffect, row.HitScaleCurve, row.DeathEffect.Path]);
+                sounds.UnionWith([row.DeathEffectSound, row.StepSoundID]);
                 if (row.SelfEffectID != 0 && ModelConfigMgr.Instance.GetFashionKindEffectCfg(row.SelfEffectID) is { } worn) paths.UnionWith(worn.Path);
             }
-        foreach (var player in start.m_playerCreateParam) paths.Add(AnimatorPath(player));
+        foreach (int sound in sounds)
+            if (AudioConfigMgr.Instance.GetSoundItemCfg(sound) is { } clips) paths.UnionWith(clips.m_listList.Select(clip => clip.SoundName));
         // coins that fly to the hero are another thing than those on the ground
         if (ModelConfigMgr.Instance.GetModelConfig((uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.BattleBootyGoldID)) is { } coin) paths.UnionWith([coin.ModelFile, LevelBootyObjMgr.Flying(coin.ModelFile)]);
         paths.Remove("");
         return paths;
+    }
+
+    static string EffectPath(uint id) => CommonEffectConfigMgr.Instance.GetCommonEffectConfig(id)?.EffectPath ?? "";
+
+    /// <summary>With those that it may bring.</summary>
+    static void AddBuff(HashSet<string> paths, int id)
+    {
+        if (BuffConfigMgr.Instance.GetBuffConfig(id) is not { } buff) return;
+        if (buff.visualConfig is { } look) paths.UnionWith([.. look.Effect.Select(effect => effect.Effect), look.EndEffect.Effect, look.TriggerEffect.Effect]);
+        foreach (uint next in buff.listAttrConfig[0].FuncData.FuncParam)
+            if (next != id) AddBuff(paths, (int)next);
     }
 
     /// <summary>What the player may become, and how that strikes.</summary>

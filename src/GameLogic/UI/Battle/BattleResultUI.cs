@@ -11,6 +11,12 @@ public partial class BattleResultUI : UIWindow
     bool m_haveShowLevelUp;
     AdType m_advert;
 
+    /// <summary>The end of a fight is no time to read landscapes.</summary>
+    public static void Prepare()
+    {
+        foreach (var mood in (ReadOnlySpan<Mood>)[s_won, s_lost, Mood.Moonrise]) UiSprites.Find(mood.Place);
+    }
+
     public override bool IsFixedUI() => true;
     public override bool HoldsNews => true;
 

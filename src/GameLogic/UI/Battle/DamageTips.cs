@@ -189,6 +189,15 @@ public sealed class DamageTips : IMemPoolObject
     }
 
     // ---- kept for the next one
+    /// <summary>Enough for the first blows of a fight.</summary>
+    public static void Prepare()
+    {
+        const int Count = 12;
+        var tips = new DamageTips[Count];
+        for (int i = 0; i < Count; i++) tips[i] = GameMemPool<DamageTips>.Instance.Alloc();
+        foreach (var tip in tips) GameMemPool<DamageTips>.Instance.Free(tip);
+    }
+
     public void InitFromPool()
     {
         if (m_view is { Alive: true })

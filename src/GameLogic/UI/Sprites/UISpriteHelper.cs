@@ -45,6 +45,12 @@ public sealed class UISpriteHelper : Singleton<UISpriteHelper>
         if (renderer != null) Set(renderer, spriteName, sprite => renderer.Sprite = sprite);
     }
 
+    /// <summary>Reads what holds this picture before it is needed.</summary>
+    public void Prepare(string spriteName)
+    {
+        if (m_spritePathMap.TryGetValue(spriteName, out string? savePath) && !m_spriteSaveInfoDic.ContainsKey(savePath)) LoadSaveInfoAsync(savePath, static _ => { });
+    }
+
     /// <summary>Names without a picture change nothing, and leave a waiting request in force.</summary>
     void Set(EngineObject target, string spriteName, Action<Sprite?> apply)
     {
