@@ -125,19 +125,13 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public AstrologyActData AstrologyActData { get; } = new();
     public bool CheckCanOperateMergeServer() => false;
-    public bool CheckDiamondWeekCardIsOpen() => false;
-    public bool CheckLuckyWeekCardIsOpen() => false;
     public bool CheckTargetGiftOpen(TargetGiftType type) => false;
     public DailyTaskActData DailyTaskActData { get; } = new();
     public FullRiceActData FullRiceActData { get; } = new();
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;
     public string H5GameUrl => "";
-    public bool HasClickDiamondWeekCard => false;
-    public bool HaveAwardGet() => false;
-    public bool HaveDiamondWeekCardAwardGet() => false;
     public bool IsDoneQuestionAward() => false;
     public bool IsShowQuestionRed { get; set; }
-    public int LuckyWeekCardDailyClick => 0;
     public bool ShowJoinQQGroupRed => false;
     public SingleChargeActData SingleChargeActData { get; } = new();
 }

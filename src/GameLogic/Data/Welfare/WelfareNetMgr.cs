@@ -61,6 +61,10 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifySecondChargeActCfg>(D.Update);
         On<CSNotifySecondChargeActData>(D.Update);
         On<CSNotifyLuxuryFirstChargeActCfg>(D.Update);
+        On<CSNotifyLuckyWeekCardCfg>(D.Update);
+        On<CSNotifyLuckyWeekCardData>(D.Update);
+        On<CSNotifyDiamondWeekCardCfg>(D.Update);
+        On<CSNotifyDiamondWeekCardData>(D.Update);
         On<CSNotifyCarnivalTaskCfg>(SevenDayHappyDataMgr.Instance.Update);
         On<CSNotifyCarnivalSubTaskCfg>(SevenDayHappyDataMgr.Instance.Update);
         On<CSNotifyCarnivalIconCfg>(SevenDayHappyDataMgr.Instance.Update);
@@ -152,4 +156,14 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
     public void ReqDrawnCarnivalTaskAward(uint taskID, uint taskSubID) => Request(new CSDrawnCarnivalTaskAwardReq { TaskID = taskID, TaskSubID = taskSubID });
     public void ReqDrawnCarnivalTaskCntAward(int taskCnt) => Request(new CSDrawnCarnivalTaskCntAwardReq { TaskCnt = taskCnt });
     public void ReqBuyCarnivalGift(uint taskID, uint taskSubID, int giftID) => Request(new CSBuyCarnivalGiftReq { GiftID = giftID, TaskID = taskID, TaskSubID = taskSubID });
+
+    // ---- cards for a week
+
+    public void ChangeLuckyWeekCardReq(uint day, uint option) => Request(new CSChangeLuckyWeekCardReq { Day = day, BootyID = option });
+    public void LuckyWeekCardAwardReq(int day) => Request(new CSLuckyWeekCardAwardReq { Day = day });
+    public void ClickLuckyWeekReq() => Request(new CSClickLuckyWeekReq { Reserve = 1 }, wait: false);
+    public void BuyDiamondWeekReq() => Request(new CSBuyDiamondWeekReq());
+    public void ChangeDiamondWeekCardReq(uint day, uint option) => Request(new CSChangeDiamondWeekCardReq { Day = day, BootyID = option });
+    public void DiamondWeekCardAwardReq(int day) => Request(new CSDiamondWeekCardAwardReq { Day = day });
+    public void ClickDiamondWeekCardReq() => Request(new CSClickDiamondWeekReq { Reserve = 1 }, wait: false);
 }

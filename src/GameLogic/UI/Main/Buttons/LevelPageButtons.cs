@@ -205,14 +205,14 @@ static class LevelPageButtons
         },
         new("MainLvPageGoodSignBtn", FUNC_TYPE_LUCKY_WEEK_CARD, Ask(IGoodSignUI_Event.ShowGoodSignUI))
         {
-            ShowIf = () => Welfare.CheckLuckyWeekCardIsOpen(),
-            RedIf = () => Welfare.HaveAwardGet() || Welfare.LuckyWeekCardDailyClick == 0,
+            ShowIf = () => Welfare.LuckyWeekCard.IsOpen,
+            RedIf = () => Welfare.LuckyWeekCard is { HasAward: true } or { IsSeen: false },
             Hears = [IWelfareUI_Event.OnLuckyWeekCardChange],
         },
         new("MainLvDiamondWeekCardBtn", FUNC_TYPE_DIAMOND_WEEK_CARD, Window("DiamondWeekCardUI"))
         {
-            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_DIAMOND_WEEK_CARD) && Welfare.CheckDiamondWeekCardIsOpen(),
-            RedIf = () => Welfare.HaveDiamondWeekCardAwardGet() || !Welfare.HasClickDiamondWeekCard,
+            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_DIAMOND_WEEK_CARD) && Welfare.DiamondWeekCard.IsOpen,
+            RedIf = () => Welfare.DiamondWeekCard is { HasAward: true } or { IsSeen: false },
             Hears = [IWelfareUI_Event.OnDiamondWeekCardChange, IDiamondWeekCardUI_Event.RefreshBtnRedPoint],
         },
         Snatch("MainLvPageChargeSnatchTreasureBtn", FUNC_CHAREG_SNATCH_TREASURE, 1),

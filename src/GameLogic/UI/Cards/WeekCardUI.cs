@@ -1,0 +1,213 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>A card for a week: whoever holds it takes a gift a day, and on some days has chosen it.</summary>
+public abstract class WeekCardUI(Mood mood) : OfferWindow(mood)
+{
+    /// <summary>How a gift is to be drawn.</summary>
+    protected readonly record struct Look(WeekGift Gift, CSBootyAwardItem? Award, bool Ready, bool Taken)
+    {
+        public BootyBaseShowData? Shown => Award == null ? null : BootyHelper.GetBaseShowData(Award);
+        public bool MayChange => Gift.IsOptional && !Taken;
+    }
+
+    protected static WelfareDataMgr D => WelfareDataMgr.Instance;
+    protected static WelfareNetMgr Net => WelfareNetMgr.Instance;
+
+    protected abstract WeekCard Card { get; }
+    protected abstract void Take(int day);
+    protected abstract void Choose(uint day, uint option);
+
+    protected Look LookOf(WeekGift gift) => new(gift, Card.AwardOf(gift), Card.CanTake(gift), Card.IsTaken(gift));
+
+    /// <summary>What can be taken is taken; what can still be chosen is chosen; all else is explained.</summary>
+    protected void Touch(WeekGift gift)
+    {
+        var award = Card.AwardOf(gift);
+        if (Card.CanTake(gift) && award != null) Take(gift.Day);
+        else if (gift.IsOptional && !Card.IsTaken(gift)) GameEvent.Get<ISuperMonthCardUI>().ShowPropSelectUI(Card.ChoiceOf(gift), [.. gift.Options], new() { OnSureCB = option => Choose((uint)gift.Day, option) });
+        else if (award != null) Ui.ShowItem(award);
+    }
+
+    /// <summary>Whoever buys has chosen before.</summary>
+    protected bool HasChosen()
+    {
+        if (!Card.LacksChoice) return true;
+        Touch(Card.Gifts.First(gift => gift.IsOptional && Card.ChoiceOf(gift) == 0));
+        Ui.Tip(ID_LABEL_TRIBAL_CARNIVAL_CHOOSE_GOOD);
+        return false;
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        m_textTime.CountDown(Card.End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Auto));
+    }
+
+    protected static string State(Look look) => look.Taken ? "" : look.Ready && look.Award != null ? Ui.GetText(ID_LABEL_ACHIEVE_GET) : look.MayChange ? Translate("你挑|Choose") : "";
+}
+
+/// <summary>Bought for money: seven lots out of one box.</summary>
+public sealed partial class GoodSignUI() : WeekCardUI(Mood.Sunrise with { Air = Mood.Petals })
+{
+    protected override Who Who => new(5823, 0.8f);
+    protected override WeekCard Card => D.LuckyWeekCard;
+    protected override void Take(int day) => Net.LuckyWeekCardAwardReq(day);
+    protected override void Choose(uint day, uint option) => Net.ChangeLuckyWeekCardReq(day, option);
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnLuckyWeekCardChange, IShopLogicEvent_Event.OnShopDataChange);
+
+    protected override void OnCreate()
+    {
+        ShopDataMgr.Instance.UpdateDataFromSrv();
+        if (!Card.IsSeen) Net.ClickLuckyWeekReq();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        m_lots.Fill(Card.Gifts, (lot, gift) =>
+        {
+            var look = LookOf(gift);
+            lot.Selected = look.Ready;
+            lot.Set(gift.Day, look.Shown, look.Taken, look.Ready, State(look));
+            lot.Click(() => Touch(gift));
+        });
+        m_btnBuy.Show(!Card.IsBought);
+        m_textPurchased.Show(Card.IsBought);
+        m_textPurchased.Set(Translate("签在你手里，一天一支|The lots are yours, one a day"));
+        m_textBuy.Set(Ui.PriceText(D.LuckyWeekCardGoods, 0));
+    }
+
+    void OnClickBuyBtn()
+    {
+        if (HasChosen()) ShopNetMsgMgr.Instance.ChargeCheckReq(D.LuckyWeekCardGoods, true);
+    }
+}
+
+public sealed partial class OmenLot : UIWindowWidget
+{
+    internal void Set(int day, BootyBaseShowData? what, bool taken, bool ready, string state)
+    {
+        m_textDay.Set(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day);
+        m_imgLot.SetQuality("card", what?.Quality is { } own and > ColorQuality.COLOR_BAI ? own : ColorQuality.COLOR_LAN);
+        m_imgIcon.Show(what != null);
+        m_imgIcon.Set(what?.Icon ?? "");
+        m_imgIcon.Gray(taken);
+        m_goChoose.Show(what == null);
+        m_textNum.Set(what == null ? "" : "x" + ItemCard.Count(what));
+        m_textState.Set(state);
+        m_goTaken.Show(taken);
+        m_dot.Show(ready);
+    }
+}
+
+/// <summary>Bought for gems, most of which come back.</summary>
+public sealed partial class DiamondWeekCardUI() : WeekCardUI(Mood.Moonrise)
+{
+    protected override WeekCard Card => D.DiamondWeekCard;
+    protected override void Take(int day) => Net.DiamondWeekCardAwardReq(day);
+    protected override void Choose(uint day, uint option) => Net.ChangeDiamondWeekCardReq(day, option);
+
+    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.OnDiamondWeekCardChange);
+
+    protected override void OnCreate()
+    {
+        if (!Card.IsSeen) Net.ClickDiamondWeekCardReq();
+        m_figure.Show(false);       // the largest gem stands there
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (Card.Gifts.Count == 0) return;
+        m_gems.Fill(Card.Gifts.SkipLast(1), Draw);
+        Draw(m_last, Card.Gifts[^1]);
+        var (money, count) = D.DiamondWeekCardPrice;
+        m_btnBuy.Show(!Card.IsBought);
+        m_textPurchased.Show(Card.IsBought);
+        m_textPurchased.Set(Translate("慢慢还，一天一颗|It comes back, a gem a day"));
+        m_textTip.Set(Card.IsBought ? "" : Translate("借出去，七天里还回来，还多|Lend it for a week, and more comes back"));
+        m_imgCost.Set(UICommonCfg.GetCurrencyIconName(money));
+        m_textBuy.Set(count);
+    }
+
+    void Draw(WeekGem gem, WeekGift gift)
+    {
+        var look = LookOf(gift);
+        gem.Set(gift.Day, look.Shown, look.Taken, look.Ready);
+        gem.Click(() => Touch(gift));
+    }
+
+    void OnClickBuyBtn()
+    {
+        var (money, count) = D.DiamondWeekCardPrice;
+        if (HasChosen() && !Ui.Lacks(money, count)) Net.BuyDiamondWeekReq();
+    }
+}
+
+public sealed partial class WeekGem : UIWindowWidget
+{
+    internal void Set(int day, BootyBaseShowData? what, bool taken, bool ready)
+    {
+        m_textDay.Set(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day);
+        m_imgOrb.SetQuality("orb", what?.Quality is { } own and > ColorQuality.COLOR_BAI ? own : ColorQuality.COLOR_LAN);
+        m_imgIcon.Show(what != null);
+        m_imgIcon.Set(what?.Icon ?? "");
+        m_imgIcon.Gray(taken);
+        m_goChoose.Show(what == null);
+        m_textNum.Set(what == null ? "" : ItemCard.Count(what));
+        m_goTaken.Show(taken);
+        m_goReady.Show(ready);
+        m_dot.Show(ready);
+    }
+}
+
+/// <summary>One bundle out of several.</summary>
+public sealed partial class PropSelectUI : PanelWindow
+{
+    uint m_picked;
+    PropSelectData[] m_all = [];
+    PropSelectParam? m_sure;
+
+    public void InitUI(uint picked, PropSelectData[] all, PropSelectParam sure)
+    {
+        (m_picked, m_all, m_sure) = (picked, all, sure);
+        RefreshLater();
+    }
+
+    public override void Refresh() => m_items.Fill(m_all, (card, bundle) =>
+    {
+        if (bundle.BootyList.AwardItem is not [var award, ..]) return;
+        card.m_card.Set(BootyHelper.GetBaseShowData(award));
+        card.Selected = bundle.BootyID == m_picked;
+        card.Click(() =>
+        {
+            m_picked = bundle.BootyID;
+            RefreshLater();
+        });
+        card.Hold(held =>
+        {
+            if (held) Ui.ShowItem(award);
+        });
+    });
+
+    void OnClickSureBtn()
+    {
+        if (Ui.Refuse(m_picked == 0, ID_LABEL_TRIBAL_CARNIVAL_CHOOSE_GOOD)) return;
+        m_sure?.OnSureCB?.Invoke(m_picked);
+        Dismiss();
+    }
+}
+
+public sealed partial class PropSelectItem : UIWindowWidget;
+
+public sealed class WeekCardUIController : UiController
+{
+    public override void RegUIMessage()
+    {
+        On(IGoodSignUI_Event.ShowGoodSignUI, () => Ui.Open<GoodSignUI>());
+        On(ISuperMonthCardUI_Event.ShowPropSelectUI, (picked, all, sure) => Ui.Open<PropSelectUI>(w => w.InitUI(picked, all, sure)));
+    }
+}

@@ -1,0 +1,35 @@
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+[Collection("world")]
+public class MonthCardTests
+{
+    const uint Crescent = 7801;
+
+    [Fact]
+    public async Task A_card_pays_on_thirty_days_and_can_be_had_again()
+    {
+        using var world = new World();
+        using var client = await world.Enter("moonlender");
+        var role = world.RoleOf(client);
+        role.Add(200301, 20);
+        Assert.Equal((NotAllowed, NotAllowed), (Buy(), Take()));         // its open places come first
+        Assert.Equal((NotAllowed, NotAllowed, 0, 0), (Choose(1, 1, 1111), Choose(2, 2, 1223), Choose(1, 2, 1122), Choose(2, 2, 1221)));
+        (uint diamonds, uint stamina) = (role.Diamond, role.Stamina);
+        Assert.Equal((0, NoneLeft, diamonds + 150, stamina + 50), (Buy(), Buy(), role.Diamond, role.Stamina));
+        Assert.Equal((0, TakenAlready, NotAllowed), (Take(), Take(), Choose(2, 2, 1222)));
+        try
+        {
+            Clock.Ahead = 29 * Clock.DaySeconds;
+            Assert.Equal((0, NoneLeft), (Take(), Buy()));
+            Clock.Ahead = 30 * Clock.DaySeconds;
+            Assert.Equal((NotAllowed, 0, 0), (Take(), Buy(), Take()));
+        }
+        finally { Clock.Ahead = 0; }
+
+        int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = Crescent });
+        int Take() => client.Try(new CSRecvSuperMonthCardAwardReq { MonthCardType = 1 });
+        int Choose(uint kind, uint field, uint option) => client.Try(new CSSuperMonthCardChooseBootyReq { MonthCardType = 1, BootyType = kind, Field = field, BootyID = option });
+    }
+}
