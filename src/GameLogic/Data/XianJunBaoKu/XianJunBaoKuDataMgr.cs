@@ -1,7 +1,63 @@
 namespace GameLogic;
 
+/// <summary>The treasury as the server tells it: its drawers, prices and boxes, the player's draws, and what others won.</summary>
 public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
 {
-    public bool HasCumuAwardCanTake() => false;
-    public bool IsFreeTurn() => false;
+    sealed class State
+    {
+        public CSNotifyXianJunActCfg Table = new();
+        public CSNotifyXianJunActData Data = new();
+        public List<CSGlobalXianJunActDataEntry> Records = [];
+    }
+    static State S => PerRole<State>.Now;
+
+    static IWelfareUI Windows => GameEvent.Get<IWelfareUI>();
+
+    // ---- news
+    public void UpdateActCfg(CSNotifyXianJunActCfg cfg)
+    {
+        S.Table = cfg;
+        Windows.OnXianJunBaoKuActCfgChange();
+    }
+
+    public void UpdateActData(CSNotifyXianJunActData data)
+    {
+        S.Data = data;
+        Windows.OnXianJunBaoKuActDataChange();
+    }
+
+    /// <summary>The slots are written in turn: the last one before the next is the newest.</summary>
+    public void UpdateRecord(CSNotifyGlobalXianJunActData data)
+    {
+        int slots = data.GlobalDataList.Count, count = (int)Math.Min(data.GlobalDataCnt, slots);
+        S.Records = [.. Enumerable.Range(1, count).Select(back => data.GlobalDataList[(int)((data.Idx + 2 * slots - back) % slots)])];
+        Windows.OnXianJunbaoKuActRecordChange();
+    }
+
+    // ---- settings
+    static uint Param(uint id) => S.Table.XianJunActParamCfgList.Take((int)S.Table.XianJunActParamCfgCnt).FirstOrDefault(one => one.FuncID == id)?.FuncValue ?? 0;
+
+    public CurrencyType CostMoneyType => (CurrencyType)Param(100);
+    public uint OneCostMoneyCnt => Param(101);
+    public uint MultipCostMoneyCnt => Param(102);
+    public uint FreeInterval => Param(103);
+    public uint MultipTurnCnt => Param(107);
+    /// <summary>Within so many draws the best comes.</summary>
+    public uint GuaranteedCnt => Param(108);
+    public uint CostItemId => Param(109);
+
+    // ---- the player
+    public uint TotalTurnCnt => S.Data.TotalTurnCnt;
+    public uint XianYunValue => S.Data.XianYunValue;
+    public uint LastFreeTime => S.Data.LastFreeTime;
+    public uint NextWeekTime => S.Data.NextWeekTime;
+
+    public IReadOnlyList<CSXianJunActCfgEntry> Cells => [.. S.Table.XianJunActCfgList.Take((int)S.Table.XianJunActCfgCnt)];
+    public IReadOnlyList<CSWeeklyCumuBootyCfgEntry> Boxes => [.. S.Table.WeeklyCumuBootyCfgList.Take((int)S.Table.WeeklyCumuBootyCfgCnt)];
+    public IReadOnlyList<CSGlobalXianJunActDataEntry> GetRecordList() => S.Records;
+
+    public bool CheckCumuAwardIsTake(uint cumuCnt) => S.Data.AwardCumuBootyList.Take((int)S.Data.AwardCumuBootyCnt).Contains(cumuCnt);
+    public bool CheckCumuAwardCanTake(uint cumuCnt) => TotalTurnCnt >= cumuCnt && !CheckCumuAwardIsTake(cumuCnt);
+    public bool HasCumuAwardCanTake() => Boxes.Any(box => CheckCumuAwardCanTake(box.CumuCnt));
+    public bool IsFreeTurn() => Cells.Count > 0 && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
 }
