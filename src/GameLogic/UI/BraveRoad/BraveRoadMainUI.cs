@@ -27,7 +27,7 @@ public sealed partial class BraveRoadMainUI() : SceneWindow(Mood.Ferry)
 /// <summary>What waits at the end, as large as life, and how far it still is.</summary>
 public sealed partial class BraveRoadRewardUI : ChildPageBase
 {
-    const float Tall = 210, Foot = 214, HalfLeft = -205;
+    const float Tall = 210, Foot = 214;
 
     uint m_shown;
 
@@ -52,7 +52,7 @@ public sealed partial class BraveRoadRewardUI : ChildPageBase
         var goods = new GoodsInfo();
         goods.UpdateData(m_shown = prize.ItemID, 0, 1);
         if (Preview.Of(goods) is not { } look) return;
-        look.Who.Stand(m_figure, Tall * prize.ModelSize / 100f, Foot, HalfLeft);
+        look.Who.Stand(m_figure, Tall * prize.ModelSize / 100f, Foot, Who.ToTheRight);
         m_textTitle.Set(look.Name);
         m_textBigReward.Set(prize.Desc);
     }

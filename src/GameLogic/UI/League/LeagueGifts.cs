@@ -46,7 +46,7 @@ public sealed partial class LeagueShopUI() : SceneWindow(Mood.Market)
 
     protected override void OnCreate()
     {
-        new Who(5844).Stand(m_figure, 112, 96, -155);
+        new Who(5844).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("自己人，不打折。|For friends there is no discount."));
         ShopNetMsgMgr.Instance.GetShopItemReq(Shop);
     }

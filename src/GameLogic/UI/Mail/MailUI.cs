@@ -16,7 +16,7 @@ public sealed partial class MailUI() : SceneWindow(Mood.Lanterns, GoldAndDiamond
 
     protected override void OnCreate()
     {
-        new Who(3224).Stand(m_courier, 128, 152, -155);
+        new Who(3224).Stand(m_courier, 128, 152, Who.ToTheRight);
         Letters.QueryMailList();
     }
 

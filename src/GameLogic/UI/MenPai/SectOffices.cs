@@ -55,7 +55,7 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
 
     protected override void OnCreate()
     {
-        new Who(5824).Stand(m_figure, 112, 96, -205);
+        new Who(5824).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("院子扫好了。\n叶子说它们还要回来。|The court is swept.\nThe leaves say they will be back."));
     }
 
@@ -221,7 +221,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
     public void Init(ExchangeShopType type)
     {
         m_type = type;
-        new Who(5843).Stand(m_figure, 112, 96, -205);
+        new Who(5843).Stand(m_figure, 112, 96, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("什么都收，只是不收铜钱。|I take everything but copper."));
         ShopNetMsgMgr.Instance.QueryExchangeShopReq((byte)type);
     }

@@ -12,7 +12,7 @@ public sealed partial class SpringDiscountUI() : NewYearWindow(Mood.Market, Gold
     protected override void OnCreate()
     {
         CountDown(m_textLeftTime);
-        new Who(5843).Stand(m_figure, 112, 96, -155);
+        new Who(5843).Stand(m_figure, 112, 96, Who.ToTheRight);
     }
 
     static int Cut(int discount) => (SpringActivityDataMgr.FullPrice - discount) * PercentAStep;

@@ -39,7 +39,7 @@ public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine
     protected override void OnCreate()
     {
         CountDown(m_textLeftTime);
-        new Who(5821).Stand(m_figure, 112, 0, -155);
+        new Who(5821).Stand(m_figure, 112, 0, Who.ToTheRight);
         m_textSay.Set(Translate(s_words[Math.Max(0, D.CurrentActivityDay - 1) % s_words.Length]));
     }
 

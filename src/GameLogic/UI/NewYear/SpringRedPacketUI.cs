@@ -10,7 +10,7 @@ public sealed partial class SpringRedPacketUI() : NewYearWindow(Mood.Fates with 
     protected override void OnCreate()
     {
         CountDown(m_textTimer);
-        new Who(5821).Stand(m_figure, 104, 0, -155);
+        new Who(5821).Stand(m_figure, 104, 0, Who.ToTheRight);
         m_textSay.Set(UiCaptions.Translate("我躺树下，掉下来的也算抢。|I lie below it. What falls down counts, too."));
     }
 

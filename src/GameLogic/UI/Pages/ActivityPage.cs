@@ -5,7 +5,6 @@ namespace GameLogic;
 public abstract partial class ActivityPage(ActivityType activity, TextDefine rule, Func<long, string> format, Mood mood, Who? who = null) : ChildPageBase
 {
     const int Head = 296, Tall = 128;
-    const float HalfRight = -158;
 
     protected virtual long? End => Ui.ActivityEnd(activity);
     /// <summary>The line below the name.</summary>
@@ -19,7 +18,7 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
         m_goHead.Get<UiBox>()!.SetHeight((int)(Head + More));
         m_imgActive.Set(mood.Place);
         Drift(m_tfAir, mood.Air);
-        (who ?? new()).Stand(m_figure, Tall * (1 + 0.8f * More / Head), Head / 2 - 12, HalfRight);
+        (who ?? new()).Stand(m_figure, Tall * (1 + 0.8f * More / Head), Head / 2 - 12, Who.ToTheLeft);
         m_textTitle.Set(Caption);
         m_textSub.Set(Sub);
         m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));

@@ -360,7 +360,7 @@ public sealed partial class QunYingChangeUI : ChildPageBase
 
     protected override void OnCreate()
     {
-        new Who(7002).Stand(m_keeper, 92, 84, -205);
+        new Who(7002).Stand(m_keeper, 92, 84, Who.ToTheRight);
         m_textSay.Set(Translate("名字我多，自己的没有。|I have many names. None is mine."));
         Ask();
     }

@@ -41,7 +41,7 @@ public sealed partial class ShopPage : HomeChildPage
 
     protected override void OnCreate()
     {
-        new Who(3221).Stand(m_keeper, 96, 96, -155);
+        new Who(3221).Stand(m_keeper, 96, 96, Who.ToTheRight);
         m_textHello.Set(UiCaptions.Translate("随便看，看一眼不收钱。\n看两眼，就当是熟客了。|Looking is free.\nLook twice, and you are a regular."));
         m_btnVouchers.Show(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON));
     }

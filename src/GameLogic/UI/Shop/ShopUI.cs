@@ -16,7 +16,7 @@ public sealed partial class ShopUI() : SceneWindow(Mood.Market, GoldAndDiamonds)
 
     protected override void OnCreate()
     {
-        new Who(3221).Stand(m_keeper, 128, 152, -155);
+        new Who(3221).Stand(m_keeper, 128, 152, Who.ToTheRight);
         m_tabs.SetTabs([Ui.GetText(ID_LABEL_ZHENBAOGE_TAB_ONE), Ui.GetText(ID_LABEL_ZHENBAOGE_TAB_TWO)], i =>
         {
             m_curType = s_shops[i];

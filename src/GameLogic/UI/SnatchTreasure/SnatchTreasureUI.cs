@@ -44,7 +44,7 @@ public sealed partial class SnatchTreasureUI() : SceneWindow(Mood.Urns, GoldAndD
     protected override void OnCreate()
     {
         SetEffect(m_tfRays, Mood.Rays);
-        s_keeper.Stand(m_keeper, 122, 112, -155);
+        s_keeper.Stand(m_keeper, 122, 112, Who.ToTheRight);
         m_rules.Set(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(IsCharge ? ID_LABEL_SNATCH_TREASURE_CONSUM_RULE : ID_LABEL_SNATCH_TREASURE_CHARGE_RULE)));
         m_records.Set(new("scroll", Translate("瓮簿|Records"), () =>
         {

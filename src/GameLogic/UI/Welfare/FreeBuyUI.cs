@@ -11,7 +11,7 @@ public sealed partial class FreeBuyUI() : SceneWindow(Mood.Garden, GoldAndDiamon
 
     protected override void OnCreate()
     {
-        new Who(5822).Stand(m_keeper, 150, 150, -155);
+        new Who(5822).Stand(m_keeper, 150, 150, Who.ToTheRight);
         m_textHello.Set(Translate("钻石借我枕一会儿。\n睡醒了，都还你。|Lend me your diamonds for a pillow.\nWhen I wake, they are yours again."));
     }
 

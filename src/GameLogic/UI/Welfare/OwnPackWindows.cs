@@ -6,7 +6,6 @@ namespace GameLogic;
 public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0) : SceneWindow(mood, money)
 {
     const int Tall = 128, Foot = 152, Tray = 236, EmptyTray = 48;
-    const float HalfRight = -155;
 
     protected static WelfareDataMgr D => WelfareDataMgr.Instance;
 
@@ -24,7 +23,7 @@ public abstract partial class OwnPackWindow(Mood mood, Who keeper, int money = 0
 
     protected override void OnCreate()
     {
-        keeper.Stand(m_keeper, Tall, Foot, HalfRight);
+        keeper.Stand(m_keeper, Tall, Foot, Who.ToTheRight);
         m_textHello.Set(Hello);
         m_textTime.CountDown(Ui.ActivityEnd(Activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         m_tabs.SetTabs([.. Packs.Select(pack => pack.GoodName)], _ =>

@@ -57,8 +57,11 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
 /// <param name="Size">Small creatures need more, big ones less than 1.</param>
 public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0)
 {
+    /// <summary>Half turned, as one stands beside one's words.</summary>
+    public const float ToTheLeft = -155, ToTheRight = -205;
+
     /// <param name="foot">How far below the middle of its box the figure stands.</param>
-    /// <param name="yaw">-180: straight towards the player; 25 degrees beside that look better.</param>
+    /// <param name="yaw">-180: straight towards the player.</param>
     internal void Stand(UIActorWidget figure, float tall, float foot, float yaw)
     {
         if (Model == 0) figure.UpdateMainPlayerModel(Weapon, Cloth);

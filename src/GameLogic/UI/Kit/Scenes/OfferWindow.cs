@@ -4,7 +4,6 @@ namespace GameLogic;
 public abstract partial class OfferWindow(Mood mood) : UIWindow
 {
     const int Tall = 172;
-    const float HalfLeft = -205;
 
     Who? m_who;
 
@@ -27,7 +26,7 @@ public abstract partial class OfferWindow(Mood mood) : UIWindow
 
     public override void Refresh()
     {
-        if (m_who != Who) (m_who = Who).Stand(m_figure, Tall, Tall, HalfLeft);
+        if (m_who != Who) (m_who = Who).Stand(m_figure, Tall, Tall, Who.ToTheRight);
     }
 
     protected void OnClickCloseBtn() => Dismiss();

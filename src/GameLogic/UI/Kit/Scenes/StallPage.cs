@@ -4,11 +4,11 @@ namespace GameLogic;
 /// <param name="hello">In both languages.</param>
 public abstract partial class StallPage(ActivityType activity, TextDefine rule, Who who, string hello) : ChildPageBase
 {
-    const float Tall = 92, Foot = 96, HalfLeft = -205;
+    const float Tall = 92, Foot = 96;
 
     protected override void OnCreate()
     {
-        who.Stand(m_keeper, Tall, Foot, HalfLeft);
+        who.Stand(m_keeper, Tall, Foot, Who.ToTheRight);
         m_textHello.Set(UiCaptions.Translate(hello));
         m_textLeftTime.CountDown(Ui.ActivityEnd(activity), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }

@@ -4,7 +4,7 @@ namespace GameLogic;
 /// <param name="who">Without him the window begins with the goods.</param>
 public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
 {
-    const float Tall = 112, Foot = 96, HalfLeft = -205;
+    const float Tall = 112, Foot = 96;
 
     public sealed override Mood Mood => mood;
 
@@ -20,7 +20,7 @@ public abstract partial class StallWindow(Mood mood, Who? who = null) : UIWindow
     {
         m_goHead.Show(somebody != null);
         m_goNoHead.Show(somebody == null);
-        somebody?.Stand(m_keeper, Tall, Foot, HalfLeft);
+        somebody?.Stand(m_keeper, Tall, Foot, Who.ToTheRight);
     }
 
     protected void SetTitle(string title) => m_textTitle.Set(title);
