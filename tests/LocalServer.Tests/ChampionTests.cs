@@ -30,6 +30,7 @@ public class ChampionTests
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         var fight = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal((106002, 2), (fight.LevelID, fight.CustomBossData.BuffCnt));
+        role.Run!.Seed = fight.RandSeed = 1;       // with rare luck the last blow would do for both
         // a champion without what helps him is another fight
         var easier = StageFight.Win(fight, alone: true);
         Assert.NotEqual(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = easier }).Result.Ret);
