@@ -54,7 +54,7 @@ public sealed class GameProgram : IDisposable
         {
             foreach (var line in said.GetConsumingEnumerable(late.Token))
             {
-                if (line.EndsWith("Info: done " + order)) return null;
+                if (line.EndsWith("Info: done " + order)) return all.Find(Spills);
                 all.Add(line);
                 if (line.Contains($"Info: {order}: ")) break;
             }
@@ -63,6 +63,9 @@ public sealed class GameProgram : IDisposable
         End();
         return string.Join('\n', all);
     }
+
+    /// <summary>Said with a picture on which some words have no room.</summary>
+    static bool Spills(string line) => line.Contains("Error: caption: ");
 
     void Start()
     {

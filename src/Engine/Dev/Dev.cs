@@ -131,9 +131,13 @@ public static class Dev
         return [.. Drawing.Queue(camera, Pass.Members(PassKind.Draw))];
     }
 
+    /// <summary>Each picture is a chance to look for what no player should see.</summary>
+    public static event Action? Pictured;
+
     /// <summary>A picture of the screen in the data folder.</summary>
     public static void Picture(string name)
     {
+        Pictured?.Invoke();
         if (Screen.Capture() is not { } png) return;
         var file = $"shots/{name}.png";
         if (Files.Write(file, png)) Log.Info($"picture {Path.Combine(Files.Data, file)}");

@@ -28,7 +28,7 @@ public static class WindowDemos
         Dev.Word("gm", line => Net.Send(new CSGMReq { input = line }));
         Dev.Word("team", Team);
         FormSheetUI.Register();
-        Dev.Word("captions", _ => TellSpilling());
+        Dev.Pictured += TellSpilling;
         Dev.Word("arena", place => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(new() { Chapter = new() { ChapterID = 1, Difficult = 1 }, IsFinChapter = 1, LastRank = 15, Rank = int.Parse(place), BootyAwardList = Awards(3) })));
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
     }
