@@ -31,6 +31,21 @@ public class BenefitTests : RoleTest
     }
 
     [Fact]
+    public void A_gift_for_a_goal_comes_by_itself_once_and_never_at_the_login()
+    {
+        static TargetGiftType News(bool login, params (TargetGiftType Type, uint ReachTime)[] offers)
+        {
+            Benefits.UpdateTargetGiftData(new() { IsLogIn = (byte)(login ? 1 : 0), TypeCnt = (uint)offers.Length, TargetGiftList = [.. offers.Select(offer => new CSTargetGiftEntry { Type = (uint)offer.Type, ReachTime = offer.ReachTime })] });
+            return Benefits.GetToBeShowTargetGiftType();
+        }
+        const TargetGiftType level = TargetGiftType.TARGET_GIFT_TYPE_ROLE_LEVEL, chapter = TargetGiftType.TARGET_GIFT_TYPE_CHAPTER, none = TargetGiftType.TARGET_GIFT_TYPE_NONE;
+        Assert.Equal((none, none, level, none), (News(true, (level, 5)), News(false, (level, 5)), News(false, (level, 6)), Benefits.GetToBeShowTargetGiftType()));
+        Assert.Equal((none, chapter), (News(false, (level, 7)), News(false, (level, 7), (chapter, 8))));
+        PerRole.Drop();
+        Assert.Equal(level, News(false, (level, 6)));
+    }
+
+    [Fact]
     public void Advert_films_have_a_cool_down_and_a_limit_each()
     {
         var adverts = AdPlatformDataMgr.Instance;

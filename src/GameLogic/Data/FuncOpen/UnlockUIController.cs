@@ -17,7 +17,7 @@ public abstract class UnlockProgress
 /// <summary>Shows what waits for the player at the hub, one after the other and always in the same order.</summary>
 public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 {
-    internal readonly List<UnlockProgress> Steps = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ArenaWeekProgress(), new ShowContinueLastLevelProgress(), new FirstChargeProgress(), new SpecialSaleProgress(), new GuideStepProgress()];
+    internal readonly List<UnlockProgress> Steps = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ArenaWeekProgress(), new ShowContinueLastLevelProgress(), new FirstChargeProgress(), new TargetGiftProgress(), new SpecialSaleProgress(), new GuideStepProgress()];
     int m_idx = -1;
     bool m_bNeedReCheck, m_drity;
 

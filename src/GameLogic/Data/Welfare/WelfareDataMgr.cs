@@ -125,7 +125,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public AstrologyActData AstrologyActData { get; } = new();
     public bool CheckCanOperateMergeServer() => false;
-    public bool CheckTargetGiftOpen(TargetGiftType type) => false;
     public DailyTaskActData DailyTaskActData { get; } = new();
     public FullRiceActData FullRiceActData { get; } = new();
     public CSQuestionnaireCfg? GetQuestionnaireCfg() => null;

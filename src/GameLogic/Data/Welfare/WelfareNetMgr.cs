@@ -53,6 +53,7 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyGrowFundData>(D.Update);
         On<CSNotifySingleChargeConfig>(D.SingleChargeActData.UpdateActCfg);
         On<CSNotifySingleChargeData>(D.SingleChargeActData.UpdateActData);
+        On<CSNotifyTargetGiftData>(D.UpdateTargetGiftData);
         On<CSNotifyFreeBuyActCfg>(D.Update);
         On<CSNotifyFreeBuyActData>(D.Update);
         On<CSNotifyResSpecialSaleData>(D.Update);

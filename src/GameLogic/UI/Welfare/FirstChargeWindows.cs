@@ -88,6 +88,7 @@ public sealed class GiftOfferController : UiController
         On(IWelfareUI_Event.ShowSecondChargeUI, () => Ui.Open<SecondChargeUI>());
         On(IWelfareUI_Event.ShowFirstChargeGiftUI, () => Ui.Open<FirstChargeGiftUI>());
         On(IWelfareUI_Event.ShowSingleChargeUI, () => Ui.Open<SingleChargeUI>());
+        On(IWelfareUI_Event.ShowTargetGiftUI, type => Ui.Open<TargetGiftUI>(w => w.UpdateGift(type)));
         On(IWelfareUI_Event.ShowSpecialSaleUI, () => Ui.Open<SpecialSaleGiftUI>());
     }
 }
