@@ -16,6 +16,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         On<CSNotifyAstrologyActCfg>(D.AstrologyActData.Update);
         On<CSNotifyAstrologyActData>(D.AstrologyActData.Update);
         On<CSNotifyAstrologyActDrawnRecord>(D.AstrologyActData.Update);
+        On<CSNotifyRiceFullActCfg>(D.FullRiceActData.Update);
+        On<CSNotifyRiceFullActData>(D.FullRiceActData.Update);
         On<CSNotifyFestivalSignActCfg>(D.Update);
         On<CSNotifyFestivalSignActData>(D.Update);
         On<CSGetCumuConsumeConfRes>(D.Update);
@@ -80,6 +82,8 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
 
     // ---- sign-in
 
+    public void RiceFullActCellReq(uint cell) => Request(new CSRiceFullActCellReq { CellID = cell });
+    public void RiceFullActCumuBoxReq(uint box) => Request(new CSRiceFullActCumuBoxReq { NOID = box });
     public void SignInDataReq() => Request(new CSGetDailySignActDataReq(), D.UpdateSignInData);
     public void SuperSignInDataReq() => Send(new CSGetDailyLuxurySignActDataReq());
     public void SignInDailyReq(int SignDay) => Request(new CSDailySignActSignReq { SignDay = SignDay }, reply => Signed(reply.BootyAwardList, SignDay), awards: false);
