@@ -25,7 +25,7 @@ public abstract class NewYearWindow(Mood mood, int money = 0) : SceneWindow(mood
 }
 
 /// <summary>A village in the first night of the year. Each of its houses has something to give.</summary>
-public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine", Mood.Snow))
+public sealed partial class SpringMainUI() : NewYearWindow(new("new-year", "wine", Mood.Snow, Song: SysMusicID.Festival))
 {
     static readonly string[] s_words =
     [

@@ -7,12 +7,13 @@ namespace GameLogic;
 /// <param name="Light">The same, behind whoever stands there.</param>
 /// <param name="Stage">The same, behind the figure on a stage; the next one flies before it.</param>
 /// <param name="Room">It keeps its size on tall screens, so that its things stay where the window needs them.</param>
-public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals, uint Light = 0, uint Stage = 0, bool Room = false)
+/// <param name="Song">Else the place tells.</param>
+public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals, uint Light = 0, uint Stage = 0, bool Room = false, SysMusicID? Song = null)
 {
     /// <summary>Feasts, shops and houses have pieces of their own; whoever grows has quiet.</summary>
-    public SysMusicID Music => Place switch
+    public SysMusicID Music => Song ?? Place switch
     {
-        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" or "firework-night" or "wheat-field" or "wheat-evening" or "new-year" => SysMusicID.Festival,
+        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" or "firework-night" or "wheat-field" or "wheat-evening" => SysMusicID.Festival,
         "night-market" or "wine-house" => SysMusicID.Market,
         "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
         "mist-island" or "fog-realm" => SysMusicID.Island,
