@@ -8,61 +8,83 @@ namespace LocalServer.Features;
 static class WordTiles
 {
     const string Before = "before", Found = "found";
-    const uint First = 240091;
     const int Words = 4;
 
+    /// <param name="Activity">The feast to which it belongs.</param>
     /// <param name="Words">Each with how many of it.</param>
-    sealed record Prize(uint Id, uint Times, uint[][] Words, CSBootyAwardList Awards);
+    sealed record Prize(ActivityType Activity, uint Id, uint Times, uint[][] Words, CSBootyAwardList Awards);
 
     public static void Register(Router router)
     {
-        router.Open(ACTIVITY_TYPE_FESTIVAL_EXCHANGE);
+        Add<CSFestivalExchangeExchangeReq, CSFestivalExchangeExchangeRes>(router, ACTIVITY_TYPE_FESTIVAL_EXCHANGE, q => q.DangWei, (reply, prize) => reply.DangWei = (int)prize, (player, all, used) =>
+        {
+            player.Push(new CSNotifyFestivalExchangeCfg
+            {
+                ConfigCnt = all.Count, ConfigList = [.. all.Select(prize => new CSFestivalExchangeCfgEntry
+                {
+                    DangWei = prize.Id, ExchangeCnt = prize.Times, BootyAwardList = prize.Awards,
+                    ConsumeCnt = (uint)prize.Words.Length, ConsumeList = [.. prize.Words.Select(word => new CSFestivalExchangeConsumeEntry { ItemID = word[0], ItemCnt = word[1] })],
+                })],
+            });
+            player.Push(new CSNotifyFestivalExchangeData { GiftCnt = all.Count, GiftList = [.. all.Select(prize => new CSFestivalExchangeDataEntry { DangWei = prize.Id, ExchangeCnt = used(prize) })] });
+        });
+        Add<CSXinChunJiziExchangeReq, CSXinChunJiziExchangeRes>(router, ACTIVITY_TYPE_XINCHUN_JIZI, q => q.DangWei, (reply, prize) => reply.DangWei = (int)prize, (player, all, used) =>
+        {
+            player.Push(new CSNotifyXinChunJiziCfg
+            {
+                ConfigCnt = all.Count, ConfigList = [.. all.Select(prize => new CSXinChunJiziCfgEntry
+                {
+                    DangWei = prize.Id, ExchangeCnt = prize.Times, BootyAwardList = prize.Awards,
+                    ConsumeCnt = (uint)prize.Words.Length, ConsumeList = [.. prize.Words.Select(word => new CSXinChunJiziConsumeEntry { ItemID = word[0], ItemCnt = word[1] })],
+                })],
+            });
+            player.Push(new CSNotifyXinChunJiziData { GiftCnt = all.Count, GiftList = [.. all.Select(prize => new CSXinChunJiziDataEntry { DangWei = prize.Id, ExchangeCnt = used(prize) })] });
+        });
+    }
+
+    /// <param name="push">Tells the prizes, and how often each was taken.</param>
+    static void Add<Q, R>(Router router, ActivityType type, Func<Q, uint> asked, Action<R, uint> answer, Action<Player, IReadOnlyList<Prize>, Func<Prize, uint>> push) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
+    {
+        static string Key(Prize prize) => $"prize {prize.Id}";
+        void Tell(Player player)
+        {
+            if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type, lingers: true) is not { } run) return;
+            var counts = role.CountsIn(run);
+            push(player, All(player, type), prize => (uint)counts.Ever(Key(prize)));
+        }
+        router.Open(type);
         router.Entered += player =>
         {
-            Find(player);
+            Find(player, type);
             Tell(player);
         };
-        router.Changed += Find;
-        new Activity(router, ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Tell).On<CSFestivalExchangeExchangeReq, CSFestivalExchangeExchangeRes>((player, counts, q, reply) =>
+        router.Changed += player => Find(player, type);
+        new Activity(router, type, Tell).On<Q, R>((player, counts, q, reply) =>
         {
-            reply.DangWei = (int)q.DangWei;
-            if (All(player).FirstOrDefault(prize => prize.Id == q.DangWei) is not { } prize) return Refusal.NothingSold;
+            answer(reply, asked(q));
+            if (All(player, type).FirstOrDefault(prize => prize.Id == asked(q)) is not { } prize) return Refusal.NothingSold;
             if (counts.Ever(Key(prize)) >= prize.Times) return Refusal.NoneLeft;
             var role = player.Role!;
             if (!prize.Words.All(word => role.Has(word[0], word[1]))) return Refusal.NotEnough;
             foreach (uint[] word in prize.Words) role.Pay(word[0], word[1]);
             counts.Add(Key(prize));
-            reply.BootyAwardList = Rewards.Grant(player, prize.Awards.AwardItem);
+            var given = Rewards.Grant(player, prize.Awards.AwardItem);
+            (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
             return Refusal.None;
         }, lingers: true);
     }
 
-    static IReadOnlyList<Prize> All(Player player) => player.Server.Authored.List<Prize>("WordPrizes");
-    static string Key(Prize prize) => $"prize {prize.Id}";
+    static IReadOnlyList<Prize> All(Player player, ActivityType type) => [.. player.Server.Authored.List<Prize>("WordPrizes").Where(prize => prize.Activity == type)];
 
-    static void Find(Player player)
+    static void Find(Player player, ActivityType type)
     {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_FESTIVAL_EXCHANGE) is not { } run) return;
+        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, type) is not { } run) return;
         var counts = role.CountsIn(run);
         int news = (int)(counts.Grown(Before, role.Done(Deed.Victory, 0)) - counts.Ever(Found));
         if (news <= 0) return;
         counts.Add(Found, news);
-        for (int i = 0; i < news; i++) role.Add(First + (uint)Random.Shared.Next(Words), 1);
+        uint first = 240001 + 10 * (uint)type;      // things of an event are numbered by it
+        for (int i = 0; i < news; i++) role.Add(first + (uint)Random.Shared.Next(Words), 1);
         player.PushChanges();
-    }
-
-    static void Tell(Player player)
-    {
-        if (player.Role is not { } role || Calendar.RunOf(role, player.Server, ACTIVITY_TYPE_FESTIVAL_EXCHANGE, lingers: true) is not { } run) return;
-        var (all, counts) = (All(player), role.CountsIn(run));
-        player.Push(new CSNotifyFestivalExchangeCfg
-        {
-            ConfigCnt = all.Count, ConfigList = [.. all.Select(prize => new CSFestivalExchangeCfgEntry
-            {
-                DangWei = prize.Id, ExchangeCnt = prize.Times, BootyAwardList = prize.Awards,
-                ConsumeCnt = (uint)prize.Words.Length, ConsumeList = [.. prize.Words.Select(word => new CSFestivalExchangeConsumeEntry { ItemID = word[0], ItemCnt = word[1] })],
-            })],
-        });
-        player.Push(new CSNotifyFestivalExchangeData { GiftCnt = all.Count, GiftList = [.. all.Select(prize => new CSFestivalExchangeDataEntry { DangWei = prize.Id, ExchangeCnt = (uint)counts.Ever(Key(prize)) })] });
     }
 }

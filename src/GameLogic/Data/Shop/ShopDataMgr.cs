@@ -65,13 +65,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
     public void UpdateData(CSQueryGoodsInfoRes reply)
     {
         S.Goods = reply;
-        foreach (var entry in reply.GoodsList)
-            switch ((GoodsKind)entry.GoodType)
-            {
-                case GoodsKind.TargetGift: S.TargetGifts[entry.GoodsID] = new(entry); break;
-                case GoodsKind.SpringGift: SpringActivityDataMgr.Instance.UpdateSuperGiftShopData(entry); break;
-                case GoodsKind.SpringSignIn: SpringActivityDataMgr.Instance.UpdateSignActShopData(entry); break;
-            }
+        foreach (var entry in OfKind(GoodsKind.TargetGift)) S.TargetGifts[entry.GoodsID] = new(entry);
         PreloadProducts(reply);
         Event.OnShopDataChange();
     }
@@ -96,6 +90,7 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
     public CSGoodsInfoEntry? GetLuxurySignGoodsInfo() => OfKind(GoodsKind.LuxurySignIn).FirstOrDefault();
     public List<CSGoodsInfoEntry> GetDJQInfoList() => [.. OfKind(GoodsKind.Voucher)];
     public GiftBagData? GetChaoZhiGiftBagDatas(uint id) => Gift(OfKind(GoodsKind.ValueGift).LastOrDefault(entry => entry.GoodsID == id));
+    public IEnumerable<GiftBagData> GetSpringGifts() => OfKind(GoodsKind.SpringGift).Select(entry => new GiftBagData(entry));
     public GiftBagData? GetTargetGiftBagDatas(uint id) => S.TargetGifts.GetValueOrDefault(id);
 
     /// <summary>Those that the role may still buy.</summary>

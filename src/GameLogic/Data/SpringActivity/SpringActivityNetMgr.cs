@@ -10,10 +10,25 @@ public sealed class SpringActivityNetMgr : NetModule<SpringActivityNetMgr>
 
     public override void Init()
     {
+        On<CSXinChunWishAwardCfg>(Data.Update);
+        On<CSXinChunWishAwardData>(Data.Update);
+        On<CSNotifyXinChunWeekCardCfg>(Data.Update);
+        On<CSNotifyXinChunWeekCardData>(Data.Update);
+        On<CSNotifyXinChunJiziCfg>(Data.Update);
+        On<CSNotifyXinChunJiziData>(Data.Update);
+        On<CSNotifyXinChunLimitGiftCfg>(Data.Update);
+        On<CSNotifyXinChunGiftBuySuccAward>(bought => Ui.ShowAwards(bought.BootyAwardList));
         On<CSNotifyNewYearActCfg>(Data.UpdateNewYearCfg);
         On<CSNotifyNewYearActData>(Data.UpdateNewYearData);
         On<CSNewYearActRedBagNotify>(Data.UpdateNewYearRedBagData);
     }
+
+    public void SpringWishChangeReq(IReadOnlyList<uint> wishes, int day) => Request(new CSChangeWishAwardReq { Day = day, BootyCnt = wishes.Count, BootyList = [.. wishes.Select(wish => new BootyEntry { BootyID = wish })] });
+    public void SpringWishRecRewardReq() => Request(new CSReceiveWishAwardReq());
+    public void SpringWisCumuGiftCfgReq() => Request(new CSXinChunWishCumuGiftCfgReq(), Data.Update);
+    public void SpringWisGiftBuyReq(int day) => Request(new CSBuyXinChunWishCumuGiftReq { Day = day });
+    public void SendFestivalSignActSignReq(uint day) => Request(new CSXinChunWeekCardAwardReq { SignDay = (int)day });
+    public void SendFestivalExchangeExchangeReq(uint prize) => Request(new CSXinChunJiziExchangeReq { DangWei = prize });
 
     public void OnNewYearSignAwardReq(int day) => Request(new CSNewYearActSignReq { LoginDay = day });
     public void OnNewYearResignReq(int day) => Request(new CSNewYearActSuppSignReq { LoginDay = day });

@@ -14,8 +14,7 @@ public sealed partial class WelfareDataMgr
         public CSNotifyLevelLimitGiftCfg Packs = new();
         public CSNotifyLevelLimitGiftData PacksBought = new();
         public uint[] ValuePacks = [];
-        public CSNotifyFestivalExchangeCfg Words = new();
-        public CSNotifyFestivalExchangeData WordsUsed = new();
+        public readonly WordPrizes Words = new();
     }
     static Gifts G => PerRole<Gifts>.Now;
 
@@ -89,16 +88,14 @@ public sealed partial class WelfareDataMgr
     public List<GiftBagData> GetChaozhiGiftData() => [.. G.ValuePacks.Select(ShopDataMgr.Instance.GetChaoZhiGiftBagDatas).OfType<GiftBagData>().OrderBy(pack => pack.SortVal)];
 
     // ---- words that make a phrase
-    public void Update(CSNotifyFestivalExchangeCfg m) => G.Words = m;
+    public void Update(CSNotifyFestivalExchangeCfg m) => G.Words.All = [.. m.ConfigList.Take(m.ConfigCnt)];
 
     public void Update(CSNotifyFestivalExchangeData m)
     {
-        G.WordsUsed = m;
+        G.Words.Taken = m.GiftList.Take(m.GiftCnt).ToDictionary(taken => taken.DangWei, taken => taken.ExchangeCnt);
         GameEvent.Get<IWelfareUI>().UpdataCollectWordData();
     }
 
-    public IEnumerable<CSFestivalExchangeCfgEntry> FestivalExchangeCfgList => G.Words.ConfigList.Take(G.Words.ConfigCnt);
-    public uint GetGiftExchangeCountByDangwei(uint prize) => G.WordsUsed.GiftList.Take(G.WordsUsed.GiftCnt).FirstOrDefault(used => used.DangWei == prize)?.ExchangeCnt ?? 0;
-    public bool CanExchange(CSFestivalExchangeCfgEntry prize) => prize.ConsumeList.Take((int)prize.ConsumeCnt).All(word => Ui.Have(word.ItemID) >= word.ItemCnt);
-    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE) && FestivalExchangeCfgList.Any(prize => CanExchange(prize) && GetGiftExchangeCountByDangwei(prize.DangWei) < prize.ExchangeCnt);
+    public WordPrizes Words => G.Words;
+    public bool CheckCanGetFestivalExchange() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE) && G.Words.CanTakeOne();
 }

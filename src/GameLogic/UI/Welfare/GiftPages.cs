@@ -25,18 +25,24 @@ public sealed partial class SuperGiftUI() : ActivityPage(ActivityType.ACTIVITY_T
 }
 
 /// <summary>Packs for money, far below their worth.</summary>
-public sealed partial class SuperCashGiftUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO, 0, TimeLeft.Chinese, Mood.Moon, new(5844))
+public abstract partial class CashPacksPage(ActivityType activity, Mood mood, Who who) : ActivityPage(activity, 0, TimeLeft.Chinese, mood, who)
 {
-    protected override string Sub => UiCaptions.Translate("这个价，别告诉别人|Do not tell anybody the price");
+    protected abstract IEnumerable<GiftBagData> Packs { get; }
     protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
 
-    public override void Refresh()
-    {
-        static int Left(GiftBagData pack) => pack.HisLimitNum - (ShopDataMgr.Instance.GetChargeDataEntry((int)pack.GoodsID)?.BuyNum ?? 0);
-        m_rows.Fill(WelfareDataMgr.Instance.GetChaozhiGiftData().OrderBy(pack => Left(pack) <= 0), (row, pack) =>
-            row.Draw(Ui.GetText(ID_LABEL_WELFARE_TAB_DISCOUNT, pack.GreatValue / 10f), pack.BootyList, Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
-                () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true), $"{pack.Name}  {Left(pack)}/{pack.HisLimitNum}"));
-    }
+    public override void Refresh() => m_rows.Fill(Packs.OrderBy(pack => Left(pack) <= 0), (row, pack) =>
+        row.Draw(Ui.GetText(ID_LABEL_WELFARE_TAB_DISCOUNT, pack.GreatValue / 10f), pack.BootyList, Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
+            () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true), $"{pack.Name}  {Left(pack)}/{Limit(pack)}"));
+
+    /// <summary>Some count for a day, others for good.</summary>
+    static int Limit(GiftBagData pack) => pack.DailyLimitNum > 0 ? pack.DailyLimitNum : pack.HisLimitNum;
+    static int Left(GiftBagData pack) => Limit(pack) - (ShopDataMgr.Instance.GetChargeDataEntry((int)pack.GoodsID) is { } bought ? pack.DailyLimitNum > 0 ? bought.TodayBuyNum : bought.BuyNum : 0);
+}
+
+public sealed partial class SuperCashGiftUI() : CashPacksPage(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO, Mood.Moon, new(5844))
+{
+    protected override string Sub => UiCaptions.Translate("这个价，别告诉别人|Do not tell anybody the price");
+    protected override IEnumerable<GiftBagData> Packs => WelfareDataMgr.Instance.GetChaozhiGiftData();
 }
 
 /// <summary>Four things for little once a day, and something for nothing.</summary>
@@ -66,29 +72,29 @@ public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.
 }
 
 /// <summary>Words that were found are laid beside each other, and what they say is worth something.</summary>
-public sealed partial class CollectWordsUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD, TimeLeft.Chinese, Mood.Lanterns)
+public abstract partial class WordsPage(ActivityType activity, Mood mood, Who? who, AnyEvent news) : ActivityPage(activity, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD, TimeLeft.Chinese, mood, who)
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    protected abstract WordPrizes Words { get; }
+    protected abstract void Exchange(uint prize);
 
     protected override string Sub => UiCaptions.Translate("每通一章，捡一个字|Each chapter won brings a word");
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataCollectWordData, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+    protected override void RegisterEvent() => RefreshOn(news, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
-    public override void Refresh()
-    {
-        uint Left(CSFestivalExchangeCfgEntry prize) => prize.ExchangeCnt - Math.Min(prize.ExchangeCnt, D.GetGiftExchangeCountByDangwei(prize.DangWei));
-        m_rows.Fill(D.FestivalExchangeCfgList.OrderBy(prize => (Left(prize) == 0, prize.DangWei)), (row, prize) => row.Draw(prize, Left(prize), D.CanExchange(prize)));
-    }
+    public override void Refresh() => m_rows.Fill(Words.All.OrderBy(prize => (Words.Left(prize) == 0, prize.DangWei)), (row, prize) => row.Draw(prize, Words.Left(prize), () => Exchange(prize.DangWei)));
+}
+
+public sealed partial class CollectWordsUI() : WordsPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Mood.Lanterns, null, IWelfareUI_Event.UpdataCollectWordData)
+{
+    protected override WordPrizes Words => WelfareDataMgr.Instance.Words;
+    protected override void Exchange(uint prize) => WelfareNetMgr.Instance.SendFestivalExchangeExchangeReq(prize);
 }
 
 /// <summary>The words on one side, what they bring on the other.</summary>
 public sealed partial class WordRow : UIWindowWidget
 {
-    CSFestivalExchangeCfgEntry? m_prize;
-    uint m_left;
-
-    internal void Draw(CSFestivalExchangeCfgEntry prize, uint left, bool enough)
+    internal void Draw(CSFestivalExchangeCfgEntry prize, uint left, Action exchange)
     {
-        (m_prize, m_left) = (prize, left);
+        bool enough = WordPrizes.HasWords(prize);
         Selected = left > 0 && enough;
         m_words.Fill(prize.ConsumeList.Take((int)prize.ConsumeCnt), (cell, word) =>
         {
@@ -100,11 +106,9 @@ public sealed partial class WordRow : UIWindowWidget
         });
         m_awards.FillAwards(prize.BootyAwardList);
         foreach (var label in (Text[])[m_textLeft, m_textLeftLit]) label.Set($"{left}/{prize.ExchangeCnt}");
-        m_claim.Set(left == 0 ? null : new(ID_LABEL_WELFARE_COLLECT_WORLD_CHANGE, Grey: !enough, Dot: enough), Exchange);
-    }
-
-    void Exchange()
-    {
-        if (m_prize is { } prize && m_left > 0 && !Ui.Refuse(!WelfareDataMgr.Instance.CanExchange(prize), ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD)) WelfareNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);
+        m_claim.Set(left == 0 ? null : new(ID_LABEL_WELFARE_COLLECT_WORLD_CHANGE, Grey: !enough, Dot: enough), () =>
+        {
+            if (left > 0 && !Ui.Refuse(!enough, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD)) exchange();
+        });
     }
 }

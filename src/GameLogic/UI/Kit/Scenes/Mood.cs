@@ -13,7 +13,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
     /// <summary>Feasts, shops and houses have pieces of their own; whoever grows has quiet.</summary>
     public SysMusicID Music => Song ?? Place switch
     {
-        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" or "firework-night" or "wheat-field" or "wheat-evening" or "new-year" => SysMusicID.Festival,
+        "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" or "firework-night" or "wheat-field" or "wheat-evening" => SysMusicID.Festival,
         "night-market" or "wine-house" => SysMusicID.Market,
         "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
         "mist-island" or "fog-realm" => SysMusicID.Island,
