@@ -60,6 +60,19 @@ public class RecordTests
     }
 
     [Fact]
+    public void Only_the_last_fights_are_kept()
+    {
+        string Old(int minute) => $"101_7_20-01-01_00_{minute:00}_00.bin";
+        for (int minute = 0; minute < 30; minute++) Files.Write($"{RecordFile.Folder}/{Old(minute)}", [1]);
+        string now = RecordFile.Save(new() { StartParam = { PlayerCount = 1, PlayerData = { [0] = new() } } }, new(), 0)!;
+        var kept = Files.List(RecordFile.Folder).Where(name => name.EndsWith(".bin")).ToList();
+        Assert.Equal((20, now), (kept.Count, RecordFile.Last()));
+        Assert.DoesNotContain(Old(0), kept);
+        foreach (string name in kept) Files.Delete($"{RecordFile.Folder}/{name}");
+        Assert.Null(RecordFile.Last());
+    }
+
+    [Fact]
     public void What_is_no_record_of_these_fights_starts_nothing()
     {
         var player = new CSBattleLevelPlayData();

@@ -56,4 +56,23 @@ public class TeamTests
         ada.Dispose();
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
     }
+
+    /// <summary>Late in the month a partner of level 15 would only be carried.</summary>
+    [Fact]
+    public async Task A_resident_who_comes_along_is_nearly_as_strong_as_his_partner()
+    {
+        const ulong snowtread = 9000005;
+        using var world = new World();
+        using var ada = await world.Enter("ada");
+        var role = world.RoleOf(ada);
+        (role.HasEverything, role.Level, role.Training) = (true, 40, 5000);
+        ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = snowtread }], Chapter = Goal });
+        while (ada.Until<CSNotifyTeamPlayerData>().PlayerCount < 2) { }
+        Assert.Equal(0, ada.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Goal }).Result.Ret);
+        var fighters = ada.Until<CSLevelNotifyEnterStage>().PlayerData.ToDictionary(one => one.PlayerData.BaseData.RoleID, one => one.PlayerData);
+        var (own, partner) = (fighters[role.Id].AttrData, fighters[snowtread]);
+        Assert.InRange(partner.AttrData.Damage, own.Damage * 7 / 10, own.Damage * 9 / 10);
+        Assert.InRange(partner.AttrData.MaxHP, own.MaxHP * 7 / 10, own.MaxHP * 9 / 10);
+        Assert.Equal(partner.AttrData.MaxHP, partner.ActorRunData.Hp);
+    }
 }

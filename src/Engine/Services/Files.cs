@@ -50,6 +50,22 @@ public static class Files
         }
     }
 
+    /// <summary>From below `Data` only. True when it is gone.</summary>
+    public static bool Delete(string file)
+    {
+        if (Below(Data, file) is not { } path) return false;
+        try
+        {
+            File.Delete(path);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"cannot delete '{file}': {e.Message}");
+            return false;
+        }
+    }
+
     /// <summary>The names of the files in a folder below `Data` or `Content`.</summary>
     public static IReadOnlyList<string> List(string folder)
     {

@@ -79,7 +79,8 @@ sealed class Party
                 player.Save();
             }
         if (first == null) return;
-        fighters.AddRange(m_companions.Select(companion => Rested(companion.Role, companion.Run)));
+        var weakest = fighters.MinBy(fighter => fighter.PlayerData.AttrData.Damage)!;
+        fighters.AddRange(m_companions.Select(companion => Like(weakest, Rested(companion.Role, companion.Run))));
         m_atGate.Clear();
         m_gates = null;
         m_fighters = [.. fighters];
@@ -99,6 +100,16 @@ sealed class Party
         if (m_room != null) run.Skills.AddRange(StageEvents.Draw(run, tables, row => row.LevelUpRandomWeight, 1).Select(skill => (uint)skill));
         (run.StartHp, run.StartMp, run.StartSkills) = (new Attributes(role, tables).Health, RoleBlocks.MaxMp, [.. run.Skills]);
         return RoleBlocks.Fighter(role, run, tables);
+    }
+
+    /// <summary>Residents grow with those they meet: no burden late in the month, and never the strongest.</summary>
+    static CSActorBattleData Like(CSActorBattleData player, CSActorBattleData companion)
+    {
+        const double share = 0.8;
+        var (own, other) = (companion.PlayerData.AttrData, player.PlayerData.AttrData);
+        (own.MaxHP, own.Damage) = (Math.Max(own.MaxHP, (long)(other.MaxHP * share)), Math.Max(own.Damage, (long)(other.Damage * share)));
+        companion.PlayerData.ActorRunData.Hp = own.MaxHP;
+        return companion;
     }
 
     /// <summary>Who fights there, and where. False: the place is not ready yet, and he will hear of it.</summary>

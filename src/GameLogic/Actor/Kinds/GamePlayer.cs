@@ -124,31 +124,27 @@ public sealed class GamePuppetPlayer : GameWearingActor
     }
 }
 
-/// <summary>The shade of a player, wrapped in a spirit's light.</summary>
-public sealed class GameShadowPlayer : GameWearingActor
+/// <summary>The spirit that does what its player does, as it is seen in its window.</summary>
+public sealed class GameShadowPlayer : GameActor
 {
-    static readonly ModelType[] s_models =
-    [
-        ModelType.MainModelType, ModelType.WeaponModelType, ModelType.ClothModelType, ModelType.HorseModelType,
-        ModelType.EffectModelType, ModelType.WingModelType, ModelType.ShadowPlayerEffectType,
-    ];
-
     public override ActorType GetActorType() => ActorType.eShadowPlayer;
 
     protected override bool OnCreate(ActorEntity entity)
     {
-        if (!WearAsPlayer(entity, "invalid player entity")) return false;
-        Display.DisplayInfo.SetSpiritID(entity.CreateData.m_playerParam!.ShadowData.CurShadowEntry.SpiritID);
+        if (entity.CreateData.m_playerParam is not { } param)
+        {
+            DLogger.EditorFatal("invalid player entity");
+            return false;
+        }
+        Display.DisplayInfo.SetMonsterDisplay(SpiritConfigMgr.ModelOf(param.ShadowData.CurShadowEntry.SpiritID));
         return true;
     }
 
     protected override void OnEnterMap()
     {
-        base.OnEnterMap();
-        var selector = AddCmpt<ShaderSelector>()!;
-        selector.Init(false);
-        selector.SetXRayShader(Display.DisplayInfo.NeedXRayShader);
-        AddModels(s_models);
+        AddFightCmpts();
+        AddCmpt<ShaderSelector>()!.Init(false);
+        Display.AddModel(ModelType.MainModelType);
         AddCmpt<SkillImpactCmptVisual>()!.InitPlayer();
     }
 }

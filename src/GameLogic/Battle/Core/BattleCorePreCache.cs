@@ -50,6 +50,7 @@ public static class BattleCorePreCache
         {
             var body = (RoleBodyType)player.bodyType;
             meta.AddModelId((uint)ParamConfigMgr.Instance.GetIntParam(body == RoleBodyType.ROLE_BODY_FEMALE ? FuncIdDef.FemaleDefaultBodyID : FuncIdDef.MaleDefaultBodyID));
+            if (player.ShadowData.IsWear) meta.AddModelId(SpiritConfigMgr.ModelOf(player.ShadowData.CurShadowEntry.SpiritID));
             if (DResources.LoadResourceAsset<AnimController>(AnimatorPath(player)) is { } moves) paths.UnionWith(moves.Files);
         }
         foreach (uint item in meta.m_obstacleList)

@@ -8,7 +8,7 @@ namespace GameLogic;
 public static class RecordFile
 {
     public const string Folder = "EditorData/BattleLog";
-    const int Size = 1 << 20;
+    const int Size = 1 << 20, Kept = 20;
 
     /// <returns>The file's name; null when it could not be written.</returns>
     public static string? Save(CSLevelFinStageClientData data, net.ChapterInfo chapter, int stage)
@@ -26,8 +26,13 @@ public static class RecordFile
             return null;
         }
         string name = $"{data.StartParam.LevelID}_{role}_{DateTime.Now:yy-MM-dd_HH_mm_ss}.bin";
-        return Files.Write($"{Folder}/{name}", bytes) ? name : null;
+        if (!Files.Write($"{Folder}/{name}", bytes)) return null;
+        foreach (string old in All.SkipLast(Kept)) Files.Delete($"{Folder}/{old}");
+        return name;
     }
+
+    /// <summary>The oldest first.</summary>
+    static IEnumerable<string> All => Files.List(Folder).Where(name => name.EndsWith(".bin", StringComparison.Ordinal)).OrderBy(name => name[(name.IndexOf('_', name.IndexOf('_') + 1) + 1)..], StringComparer.Ordinal);
 
     /// <summary>null for anything that is no record, or lies elsewhere.</summary>
     public static CSLevelVerifyBattleReq? Load(string name)
@@ -38,5 +43,5 @@ public static class RecordFile
     }
 
     /// <summary>The newest one of all; null when there is none.</summary>
-    public static string? Last() => Files.List(Folder).Where(name => name.EndsWith(".bin", StringComparison.Ordinal)).MaxBy(name => name[(name.IndexOf('_', name.IndexOf('_') + 1) + 1)..]);
+    public static string? Last() => All.LastOrDefault();
 }

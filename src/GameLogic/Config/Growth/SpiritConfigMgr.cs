@@ -16,6 +16,9 @@ public sealed class SpiritConfigMgr : Singleton<SpiritConfigMgr>
     readonly ResDictionary<uint, SpiritDisplayConfig> m_spiritDisplayCfgDic = new(row => row.ColorID);
     readonly ResDictionary<ulong, ModelSpecialDisplayConfig> m_modelSpecialDisplayCfgDic = new(row => Make64Key(row.ModelID, row.SpiritID));
 
+    const uint FirstModel = 5400;
+
+    public static uint ModelOf(uint spiritID) => FirstModel + spiritID;
     public int GetIntParam(SpiritFuncID funcId) => (int)(m_spiritParams[(int)funcId]?.FuncVal ?? 0);
     public SpiritBaseConfig? GetSpiritBaseConfig(uint spiritID) => m_spiritBaseCfgDic[spiritID];
     public List<SpiritBaseConfig> GetSpiritBaseConfigs() => m_spiritBaseCfgDic.RawList;

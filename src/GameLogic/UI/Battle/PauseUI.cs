@@ -5,6 +5,8 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 {
     float m_openTime;
 
+    public override bool HoldsNews => true;
+
     static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
     protected override void OnCreate()

@@ -53,7 +53,7 @@ sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpa
                 return new(Figure(row.ModelID), Translate("化形|Transformation"), row.BianShenName, form.GetBianShenLevelConfig?.AttrList ?? [], form.IsActive, () => BianShenNetMgr.Instance.ActivateBianShenReq(id),
                     BianShenSkillPageUI.RowsOf(id).Select(place => BianShenConfigMgr.Instance.GetBianShenSkillLvUpConfig(1, id, place.SkillPos)).OfType<BianShenSkillLvUpConfig>().Select(skill => (skill.SKillName, skill.SKillDesc))) { MayActivate = me.BianShenData.CheckBianShenCanActive(form) };
             case GOODS_FUNCTYPE_SPIRIT when me.SpiritData.GetSpiritInfo(id) is { Base: { } row } spirit:
-                return new(Figure(SpiritUI.FirstModel + id), Translate("灵|Spirit"), row.Name, spirit.LevelRow?.RoleAttrList ?? [], spirit.IsActive, () => SpiritNetMgr.Instance.ActivateSpiritReq(id),
+                return new(Figure(SpiritConfigMgr.ModelOf(id)), Translate("灵|Spirit"), row.Name, spirit.LevelRow?.RoleAttrList ?? [], spirit.IsActive, () => SpiritNetMgr.Instance.ActivateSpiritReq(id),
                     SpiritConfigMgr.Instance.GetSpiritSkillLvUpConfig((uint)(spirit.StarRow?.SkillID ?? 0)) is { } light ? [(light.SKillName, light.SKillDesc)] : []) { MayActivate = Ui.Can(spirit.Calling) };
             case GOODS_FUNCTYPE_SUMMON when SummonDataMgr.Instance.GetSummonInfoById(id) is { Base: { } row } summon:
                 return new(Figure(row.ModelID), Translate("召唤|Summon"), row.Name, summon.GetSummonLevelConfig()?.RoleAttrList ?? [], summon.IsActive, () => SummonNetMgr.Instance.ActivateSummonReq(id),

@@ -3,8 +3,6 @@ namespace GameLogic;
 /// <summary>The chosen spirit on its stage; the others are a tap away.</summary>
 public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event.SpiritDataChange)
 {
-    internal const uint FirstModel = 5400;
-
     uint m_chosen;
 
     static SpiritData Spirits => Ui.Me!.SpiritData;
@@ -28,7 +26,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
     {
         if (Chosen is not { Base: { } row } spirit) return;
         var quality = (ColorQuality)row.Quality;
-        m_stage.Set(FirstModel + row.SpiritID, row.Name, UICommonCfg.GetEquipQualityName(quality), quality, spirit.IsActive ? (long)Worth(spirit) : 0);
+        m_stage.Set(SpiritConfigMgr.ModelOf(row.SpiritID), row.Name, UICommonCfg.GetEquipQualityName(quality), quality, spirit.IsActive ? (long)Worth(spirit) : 0);
         if (!spirit.IsActive) m_stage.SetWays();
         else
             m_stage.SetWays(spirit.IsWear ? new Way("home", UiCaptions.Translate("休息|Rest"), () => Asks.UnWearSpiritReq(spirit.SpiritId)) : new("battle", UiCaptions.Translate("出战|Fight"), () => Asks.WearSpiritReq(spirit.SpiritId), Spirits.CheckSpiritCanFight(spirit)),
@@ -37,7 +35,7 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 
     internal static double Worth(SpiritInfo spirit) => AttrSum.Of(spirit.LevelRow?.RoleAttrList, spirit.StarRow?.RoleAttrList, spirit.IsWear ? Spirits.FormationBonus.FindAll(attr => attr.AddType == (byte)ActorAttrAddType.ABSOLUTE_VAL) : null).Sum(attr => attr.Value * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(attr.DataType)?.FightValWeight ?? 0));
 
-    internal static string Picture(SpiritInfo spirit) => $"s{FirstModel + spirit.SpiritId}";
+    internal static string Picture(SpiritInfo spirit) => $"s{SpiritConfigMgr.ModelOf(spirit.SpiritId)}";
 
     internal IEnumerable<FormView> Selector() => Spirits.GetSpiritInfos().Select(info => new FormView(Picture(info), (ColorQuality)(info.Base?.Quality ?? 1), info == Chosen, !info.IsActive, info.IsWear, Spirits.HasRed(info), () =>
     {

@@ -3,15 +3,15 @@ namespace GameLogic;
 /// <summary>Where short news hide neither a title nor a face.</summary>
 static class NewsRoom
 {
-    const float OverCounters = 2, BelowCounters = 120;
+    const float OverCounters = 2, OverTitle = 24, BelowCounters = 120;
 
     /// <summary>An answer still being waited for hides nothing for long.</summary>
     static UIWindow? InUse => UISys.Mgr.GetSortWindowList().LastOrDefault(window => window is { Visible: true, IsOnlySeen: false } and not WaitWindow);
 
-    /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them; the hub has room below them.</summary>
+    /// <summary>How far from the upper edge. Counters can wait, and behind a popup nobody reads them; who has opened a window knows its title, but not yet what stands below it. The hub has room below its counters.</summary>
     public static float Top => InUse switch
     {
-        SceneWindow scene => scene.HasCounters ? OverCounters : BelowCounters,
+        SceneWindow scene => scene.HasCounters ? OverCounters : OverTitle,
         GameMainUI or BattleMainUI or null => BelowCounters,
         _ => OverCounters,
     };
