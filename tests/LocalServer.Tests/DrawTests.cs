@@ -13,7 +13,7 @@ public class DrawTests
     {
         [200301] = 60, [200303] = 20, [211011] = 12, [214001] = 10, [215101] = 6, [215102] = 20, [216101] = 6, [216111] = 15, [240041] = 30, [240042] = 90,
         [240171] = 30, [200072] = 30,
-        [218007] = 600, [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
+        [233101] = 1.8, [218007] = 600, [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
     };
 
     static double Worth(CSBootyAwardItem award) => award.AwardItemCnt * (BootyItemType)award.AwardItemType switch
@@ -37,6 +37,17 @@ public class DrawTests
         var (counts, random) = (new Tally(), new Random(Seed));
         double mean = Enumerable.Range(0, Draws).Sum(_ => Features.Draws.Next(prizes, counts, "", random: random).Awards.AwardItem.Sum(Worth)) / Draws;
         Assert.InRange(mean / price, 1.0, 1.3);
+    }
+
+    /// <summary>Whoever climbs pays for the poor prizes below, too.</summary>
+    [Fact]
+    public void The_way_to_the_summit_is_worth_its_price()
+    {
+        var prizes = new Authored(english: true).List<Prize>("SummitPrizes");
+        var (counts, random) = (new Tally(), new Random(Seed));
+        double mean = Enumerable.Range(0, Draws).Sum(_ => SummitWheel.Next(prizes, counts, random).Awards.AwardItem.Sum(Worth)) / Draws;
+        Assert.InRange(mean / 30, 1.0, 1.3);
+        Assert.InRange(Draws / counts.Ever("rounds"), 15, 30);
     }
 
     [Fact]

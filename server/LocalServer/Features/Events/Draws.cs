@@ -19,7 +19,8 @@ static class Draws
         string rare = $"{what} since rare", best = $"{what} since best";
         counts.Add(rare);
         counts.Add(best);
-        int least = counts.Ever(best) >= bestWithin ? Best : counts.Ever(rare) >= RareWithin ? Rare : 0;
+        // not every pool has prizes of both grades
+        int top = from.Max(one => one.Grade), least = top >= Best && counts.Ever(best) >= bestWithin ? Best : top >= Rare && counts.Ever(rare) >= RareWithin ? Rare : 0;
         var prize = Lot.Draw(from.Where(one => one.Grade >= least).ToList(), one => one.Weight, random);
         if (prize.Grade >= Rare) counts.Forget(rare);
         if (prize.Grade >= Best) counts.Forget(best);

@@ -1,7 +1,54 @@
 namespace GameLogic;
 
+/// <summary>The drums on the summit as the server tells them: what turns on each, how high the player has come, and what his last draw brought.</summary>
 public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
 {
-    public CSNotifyPeakActData? YongPanData => null;
-    public bool CheckHaveCanGetRoundsAward() => false;
+    /// <summary>Goes before money; the server knows it by the same rule of numbers.</summary>
+    public const uint Ticket = 240691;
+
+    sealed class State
+    {
+        public CSNotifyPeakActCfg Table = new();
+        public CSNotifyPeakActRoundsCfg Boxes = new();
+        public CSNotifyPeakActData? Data;
+        public CSBootyAwardList Won = new();
+        public uint Hit, Draws;
+        public long FreeAt;
+    }
+    static State S => PerRole<State>.Now;
+
+    public CSNotifyPeakActCfg YongPanCfg => S.Table;
+    public CSNotifyPeakActRoundsCfg YongPanRoundsAwardCfg => S.Boxes;
+    public CSNotifyPeakActData? YongPanData => S.Data;
+
+    /// <summary>Of the last draw: what it won, where its first turn ended, and how many turns it was.</summary>
+    public CSBootyAwardList AwardList => S.Won;
+    public uint FinalRewardOrder => S.Hit;
+    public uint LastDraws => S.Draws;
+    /// <summary>By the server's clock. The message only says how long it takes from then on.</summary>
+    public long FreeAt => S.FreeAt;
+
+    // ---- news
+    public void UpdateYongPanCfgs(CSNotifyPeakActCfg push) => S.Table = push;
+    public void UpdateYongPangRoundsCfg(CSNotifyPeakActRoundsCfg push) => S.Boxes = push;
+
+    public void UpdateYongPanDatas(CSNotifyPeakActData push)
+    {
+        (S.Data, S.FreeAt) = (push, TimeUtil.GetServerSeconds() + push.FreeResetTime);
+        GameEvent.Get<IWelfareUI>().UpdateYongPanData();
+    }
+
+    public void UpdateBootyAward(CSPeakActDrawRes reply, uint draws) => (S.Won, S.Hit, S.Draws) = (reply.BootyAwardList, (uint)reply.AwardNO, draws);
+
+    // ---- what there is
+    static IEnumerable<CSPeakRewardCfgEntry> All => S.Table.CfgList.Take((int)S.Table.CfgCnt);
+    public List<CSPeakRewardCfgEntry> GetOneLayerCfg(uint layerIdx) => [.. All.Where(entry => entry.DangWei == layerIdx)];
+    public CSBootyAwardList? GetRewardIDByOrderID(uint orderID) => All.FirstOrDefault(entry => entry.AwardNO == orderID)?.BootyAwardList;
+    public uint Layers => All.Select(entry => entry.DangWei).DefaultIfEmpty().Max();
+
+    public IEnumerable<CSPeakSuperAwardCfgEntry> Boxes => S.Boxes.CfgList.Take(S.Boxes.CfgCnt).Where(box => box.Rounds > 0);
+    public bool CheckRoundsAwardIsTaken(int round) => S.Data is { } data && data.RoundAwardList.Take(data.RoundAwardCnt).Contains(round);
+    public bool IsRoundsAwardCanGet(int round) => round > 0 && S.Data?.Rounds >= round;
+    public bool CheckHaveCanGetRoundsAward() => Boxes.Any(box => IsRoundsAwardCanGet(box.Rounds) && !CheckRoundsAwardIsTaken(box.Rounds));
+    public bool IsShowRed() => S.Data != null && TimeUtil.GetServerSeconds() >= S.FreeAt;
 }

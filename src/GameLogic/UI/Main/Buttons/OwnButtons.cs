@@ -43,25 +43,11 @@ sealed class MainLvPageSecondChargeBtn : MainLevelPageBtnBase
     }
 }
 
-/// <summary>Marked when the wheel can be set back for free; the server tells how many seconds that takes.</summary>
+/// <summary>Marked when the next turn costs nothing.</summary>
 sealed class MainLvPageYongPanBtn : MainLevelPageBtnBase
 {
-    long m_resetFreeTime = long.MaxValue;
-
-    protected override void OnInit()
-    {
-        On(IWelfareUI_Event.UpdateYongPanData, ReadTime);
-        ReadTime();
-    }
-
-    void ReadTime()
-    {
-        if (YongPanDataMgr.Instance.YongPanData is not { } wheel) return;
-        m_resetFreeTime = TimeUtil.GetServerSeconds() + wheel.FreeResetTime;
-        Check();
-    }
-
-    protected override bool RedIf => TimeUtil.GetServerSeconds() >= m_resetFreeTime || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward();
+    protected override void OnInit() => On(IWelfareUI_Event.UpdateYongPanData, Check);
+    protected override bool RedIf => YongPanDataMgr.Instance.IsShowRed() || YongPanDataMgr.Instance.CheckHaveCanGetRoundsAward();
 }
 
 /// <summary>Wears the icon and the name of the festival that is on.</summary>
