@@ -16,6 +16,7 @@ public class DrawTests
         [211011] = 12,
         [214001] = 10,
         [215101] = 6, [215102] = 20,
+        [216007] = 600,
         [216101] = 6, [216111] = 15,
         [218005] = 600, [218007] = 600,
         [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
@@ -39,6 +40,7 @@ public class DrawTests
     [InlineData("FireworkShells", 0, 30)]
     [InlineData("TreasuryDrawers", 1, 30)]
     [InlineData("Stars", 0, 30)]
+    [InlineData("LuckLeaves", 1, 30)]
     public void A_draw_is_worth_its_price(string table, uint pool, double price)
     {
         List<Prize> prizes = [.. new Authored(english: true).List<Prize>(table).Where(prize => prize.Pool == pool)];
