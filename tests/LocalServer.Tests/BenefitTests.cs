@@ -101,7 +101,7 @@ public class BenefitTests
         int BuyStone() => client.Try(new CSGetDiamondDiyAwardReq { BagID = stone });
         role.Diamond = 150;
         Assert.Equal((NotAllowed, 0, 0, 0, NotEnough), (BuyStone(), Pick(1, 2), Pick(2, 1), BuyStone(), BuyStone()));
-        Assert.Equal((1, 8, 0u), (role.Items[210203], role.Items[210501], role.Diamond));
+        Assert.Equal((1, 8, 150), (role.Items[210203], role.Items[210501], role.Done(LocalServer.Players.Deed.SpendDiamonds, 0)));
         role.ShownGroup = null;
         Assert.Equal(NotRunning, BuyStone());
     }

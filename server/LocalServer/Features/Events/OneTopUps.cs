@@ -10,15 +10,10 @@ static class OneTopUps
 
     sealed record Extra(uint Goods, int Times, CSBootyAwardList Awards)
     {
-        string Before => $"before {Goods}";
         string Taken => $"taken {Goods}";
 
         /// <summary>Purchases of before the event do not count.</summary>
-        public long Bought(Role role, Tally counts)
-        {
-            counts.Of.TryAdd(Before, Charges.Times(role, Goods));
-            return Charges.Times(role, Goods) - counts.Of[Before];
-        }
+        public long Bought(Role role, Tally counts) => counts.Grown($"before {Goods}", Charges.Times(role, Goods));
 
         public long Claimed(Tally counts) => counts.Ever(Taken);
         public void Claim(Tally counts) => counts.Add(Taken);

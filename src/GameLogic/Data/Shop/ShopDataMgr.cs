@@ -85,6 +85,8 @@ public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 
     public CSGoodsInfoEntry? GetGoodInfo(uint goodsId) => S.Goods.GoodsList.FirstOrDefault(entry => entry.GoodsID == goodsId);
     public CSGoodsInfoEntry? GetGoodOfPrice(int price) => S.Goods.GoodsList.FirstOrDefault(entry => entry.Price == price && entry.Coupon > 0);
+    /// <summary>In money; 0: nothing is sold for them.</summary>
+    public int VoucherWorth => S.Goods.GoodsList.FirstOrDefault(entry => entry.Coupon == 1)?.Price ?? 0;
     public CSGoodsInfoEntry? GetXiaKeLingGoodsInfo() => OfKind(GoodsKind.HeroPass).FirstOrDefault();
     public CSGoodsInfoEntry? GetShouWeiShanJiGoodsInfo() => OfKind(GoodsKind.GuardTreasury).FirstOrDefault();
     public CSGoodsInfoEntry? GetLuxurySignGoodsInfo() => OfKind(GoodsKind.LuxurySignIn).FirstOrDefault();

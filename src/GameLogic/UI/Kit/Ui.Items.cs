@@ -17,14 +17,20 @@ public static partial class Ui
 
     /// <summary>In vouchers where they pay for it; else real money: the shop's price, or this one while the shop does not know the goods.</summary>
     public static string PriceText(uint goodsId, uint price)
-        => Vouchers(goodsId) is > 0 and var vouchers ? UiCaptions.Translate(vouchers == 1 ? "1 张代金券|1 voucher" : $"{vouchers} 张代金券|{vouchers} vouchers")
+        => Vouchers(goodsId) is > 0 and var vouchers ? VoucherText(vouchers)
             : ShopDataMgr.Instance.GetGoodInfo(goodsId) is { } goods ? PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2) : PriceText((int)price, "", "");
 
     /// <summary>The same, short enough for the button of a row.</summary>
     public static string PriceMark(uint goodsId, uint price) => Vouchers(goodsId) is > 0 and var vouchers ? $"{UICommonCfg.GetRichIconName(ShopCards.VoucherIcon)}{vouchers}" : PriceText(goodsId, price);
 
-    /// <summary>So much money, as goods of that price cost it.</summary>
-    public static string SumText(int money) => ShopDataMgr.Instance.GetGoodOfPrice(money) is { } goods ? PriceText(goods.GoodsID, (uint)money) : PriceText(money, "", "");
+    /// <summary>So much money, as goods of that price cost it; where there are none, as many vouchers as are worth it.</summary>
+    public static string SumText(int money)
+    {
+        if (ShopDataMgr.Instance.GetGoodOfPrice(money) is { } goods) return PriceText(goods.GoodsID, (uint)money);
+        return IsOpen(ActivityType.ACTIVITY_TYPE_COUPON) && ShopDataMgr.Instance.VoucherWorth is > 0 and var worth ? VoucherText((money + worth - 1) / worth) : PriceText(money, "", "");
+    }
+
+    static string VoucherText(int vouchers) => UiCaptions.Translate(vouchers == 1 ? "1 张代金券|1 voucher" : $"{vouchers} 张代金券|{vouchers} vouchers");
 
     /// <summary>As this buyer pays it.</summary>
     public static string PriceText(int price, string showPrice1, string showPrice2)

@@ -89,6 +89,12 @@ public sealed class GiftOfferController : UiController
         On(IWelfareUI_Event.ShowFirstChargeGiftUI, () => Ui.Open<FirstChargeGiftUI>());
         On(IWelfareUI_Event.ShowSingleChargeUI, () => Ui.Open<SingleChargeUI>());
         On(IWelfareUI_Event.ShowTargetGiftUI, type => Ui.Open<TargetGiftUI>(w => w.UpdateGift(type)));
+        On(IWelfareUI_Event.ShowXianYuHuiKuiUI, () => Ui.Open<XianYuHuiKuiUI>());
+        On(IWelfareUI_Event.ShowZhaoCaiUI, show =>
+        {
+            if (show) Ui.Open<ZhaoCaiUI>();
+            else Ui.Close<ZhaoCaiUI>();
+        });
         On(IWelfareUI_Event.ShowSpecialSaleUI, () => Ui.Open<SpecialSaleGiftUI>());
     }
 }
