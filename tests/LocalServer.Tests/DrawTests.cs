@@ -13,10 +13,10 @@ public class DrawTests
     {
         [200301] = 60, [200303] = 20, [211011] = 12, [214001] = 10, [215101] = 6, [215102] = 20, [216101] = 6, [216111] = 15, [240041] = 30, [240042] = 90,
         [240171] = 30, [200072] = 30, [233101] = 1.8,
-        [218007] = 600, [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
+        [218005] = 600, [218007] = 600, [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
     };
 
-    static double Worth(CSBootyAwardItem award) => award.AwardItemCnt * (BootyItemType)award.AwardItemType switch
+    internal static double Worth(CSBootyAwardItem award) => award.AwardItemCnt * (BootyItemType)award.AwardItemType switch
     {
         BootyItemType.BOOTY_ITEM_TYPE_DIAMOND => 1,
         BootyItemType.BOOTY_ITEM_TYPE_GOLD => 0.01,

@@ -1,8 +1,59 @@
 namespace GameLogic;
 
+/// <summary>The orb as the server tells it: nine prizes, those found so far, and what the next search costs.</summary>
 public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataMgr>
 {
-    public bool EntranceRedPointCheck() => false;
+    static IMysticalTreasureUI Windows => GameEvent.Get<IMysticalTreasureUI>();
+
+    CSNotifyJiangHuActCfg m_cfg = new();
+    CSNotifyJiangHuActData m_data = new();
+    bool m_hasOpened, m_isSeen;
+
+    public IEnumerable<CSJiangHuActCellEntry> ConfigList => m_cfg.CellList.Take((int)m_cfg.CellCnt);
+    public uint RmbToScore => m_cfg.RmbToScore;
+    public uint ScoreToCompass => m_cfg.ScoreToCompass;
+    /// <summary>The item that searches take.</summary>
+    public uint TreasureCompass => m_cfg.TreasureCompass;
+    public uint TreasureScore => m_data.TreasureScore;
+    public uint PurchasedCnt => m_data.PurchasedCnt;
+
+    public override void OnRoleLogout() => (m_cfg, m_data, m_hasOpened, m_isSeen) = (new(), new(), false, false);
+
+    public void Update(CSNotifyJiangHuActCfg push)
+    {
+        m_cfg = push;
+        Windows.CheckActivityOpen();
+    }
+
+    public void Update(CSNotifyJiangHuActData push)
+    {
+        m_data = push;
+        if (m_hasOpened) RedViewed = TreasureScore == 0 && !CurrencyAndItemCheck();
+        Windows.OnTreasureDataChanged();
+    }
+
     /// <summary>True when there is one.</summary>
-    public bool IsConfigNull() => false;
+    public bool IsConfigNull() => m_cfg.CellCnt > 0;
+    public bool IsFound(uint cell) => m_data.BootyList.Take((int)m_data.PurchasedCnt).Any(found => found.CellID == cell);
+    public bool IsAllFound => PurchasedCnt >= m_cfg.CellCnt;
+    /// <summary>-1: none yet.</summary>
+    public int GetAwardCellId() => PurchasedCnt == 0 ? -1 : (int)m_data.BootyList[(int)PurchasedCnt - 1].CellID;
+
+    /// <summary>What the next search costs; null: there is none.</summary>
+    public CSJiangHuActConsumeEntry? GetConsumeEntry() => m_cfg.ConsumeList.Take((int)m_cfg.ConsumeCnt).FirstOrDefault(price => price.FindCnt == PurchasedCnt + 1);
+    public bool CurrencyAndItemCheck() => GetConsumeEntry() is { } price && Ui.Me is { } me && me.GetMoney((CurrencyType)price.MoneyType) >= price.MoneyCnt && ActorHelper.GetItemNum(price.ItemID) >= price.ItemCnt;
+
+    // ---- the mark at the entrance: until the window was open, and when something has come while it was
+    public bool EntranceRedPointCheck() => !m_hasOpened || !m_isSeen;
+
+    public bool RedViewed
+    {
+        set
+        {
+            m_hasOpened |= value;
+            if (!value && !UISys.Mgr.CheckWindowValid<MysticalTreasureMainUI>(false) || m_isSeen == value) return;
+            m_isSeen = value;
+            Windows.OnRedNoteStateChange();
+        }
+    }
 }
