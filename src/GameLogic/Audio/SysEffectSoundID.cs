@@ -105,4 +105,5 @@ public enum SysEffectSoundID
     SysSoundBloom = 340,
     SysSoundStarPassed = 341,
     SysSoundStarLit = 342,
+    SysSoundBagOpened = 343,
 }

@@ -173,21 +173,14 @@ public sealed class AstrologyChanceUI() : ChancesWindow(Mood.StarHill, new(5842)
 }
 
 /// <summary>The last stars that the player has read, newest first.</summary>
-public sealed partial class AstrologyRecordUI() : StallWindow(Mood.StarHill, new(5842))
+public sealed class AstrologyRecordUI() : RecordsWindow(Mood.StarHill, new(5842))
 {
     protected override void RegisterEvent() => RefreshOn(IAstrologyActUI_Event.OnDrawnRecordUpdate);
 
     public override void Refresh()
     {
-        var read = WelfareDataMgr.Instance.AstrologyActData.DrawnRecordeList;
+        SetTitle(Translate("看过的星|Stars Read"));
         Say(Translate("都记着呢，一颗也没少。|I wrote them down. None is missing."));
-        m_textNone.Show(read.Count == 0);
-        m_rows.Root.Show(read.Count > 0);
-        m_rows.Fill(read.Reverse(), (row, one) =>
-        {
-            row.m_textTime.Set(DateTimeOffset.FromUnixTimeSeconds(one.Time).LocalDateTime.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture));
-            row.m_awards.FillAwards(one.BootyList);
-            row.m_textName.Set(one.BootyList.AwardItem is [var award, ..] ? BootyHelper.GetBaseShowData(award).ItemName : "");
-        });
+        Draw(WelfareDataMgr.Instance.AstrologyActData.DrawnRecordeList.Select(read => (DateTimeOffset.FromUnixTimeSeconds(read.Time).LocalDateTime.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture), read.BootyList)));
     }
 }

@@ -37,7 +37,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),
         // calm in the middle: wheels, boards, shops
         Stars = new("stargaze", "violet", 0), Sunset = new("home_bg_002", "wine", 0), Lake = new("frost-lake", "frost", Snow), Market = new("night-market", "market", Sparks, Room: true),
-        Fireworks = new("firework-night", "violet", 0), StarHill = new("star-hill", "silver", 0), OrbTent = new("orb-tent", "plum", GoldDust),
+        Fireworks = new("firework-night", "violet", 0), StarHill = new("star-hill", "silver", 0), OrbTent = new("orb-tent", "plum", GoldDust), BagHall = new("bag-hall", "wine"),
         // somebody stands in them, or houses do
         Fame = new("fame", "night", GoldDust, Rays), Bamboo = new("bamboo", Air: Breeze), Mountain = new("stronghold", Air: Breeze), Lanterns = new("lantern-night", "night"),
         // places of one feature each: light at 320,330, calm ground below it
