@@ -1,4 +1,5 @@
 using BattleCore;
+using LocalServer.Players;
 
 namespace LocalServer.Tests;
 
@@ -180,6 +181,7 @@ public class RelayTests
             var result = client.Until<CSFinChapterRes>();
             Assert.Equal((1, 2), (result.IsFinChapter, result.PlayerCount));
             Assert.All(result.PlayerStatDataList.Take(2), part => Assert.True(part.TotalDamage > 0));
+            Assert.Equal(1, world.RoleOf(client).Done(Deed.VictoryTogether, 0));
             client.Dispose();
         }
     }

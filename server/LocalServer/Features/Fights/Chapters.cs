@@ -316,6 +316,7 @@ static class Chapters
         if (finished)
         {
             role.Did(Deed.Victory);
+            if (run.Party != null) role.Did(Deed.VictoryTogether);
             record.Wins++;
             if (mode == null && run.Difficulty == 1 && Story.Row(tables, run.Chapter + 1, 1) != null) role.OpenChapter = Math.Max(role.OpenChapter, run.Chapter + 1);
         }

@@ -176,6 +176,7 @@ public sealed class WelfareUIController : UiController
     {
         On(IWelfareUI_Event.ShowSignInUI, type => Ui.Open<SignInUI>(w => w.Init(type)));
         On(IWelfareUI_Event.ShowWelfareUI, type => Ui.Open<WelfareUI>(w => w.Init(type)));
+        On(IWelfareUI_Event.ShowTeamLivenessUI, () => Ui.Open<TeamLivenessUI>());
         On(IWelfareUI_Event.ShowWeekendShopSelectUI, (pack, box) => Ui.Open<WeekendShopSelectUI>(w => w.RefreshUI(pack, box)));
     }
 }

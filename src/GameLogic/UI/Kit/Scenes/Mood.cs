@@ -31,7 +31,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         // feasts with a ground of their own
         Drums = new("drum-ground", "ember", Sparks), Clay = new("clay-feast", Air: Sparks),
         Wheat = new("wheat-field", "jade", Leaves), WheatEvening = new("wheat-evening", Air: GoldDust),
-        Blossom = new("blossom-court", "wine"), Kitchen = new("steam-kitchen", "ember", Breeze),
+        Blossom = new("blossom-court", "wine"), Kitchen = new("steam-kitchen", "ember", Breeze), Camp = new("camp-night", "frost", GoldDust),
         Ferry = new("ferry-dawn", Air: Breeze, Stage: 344),
         // with a sun in the middle: offers
         Sunrise = new("dawn", Air: GoldDust), Moonrise = new("moonrise", Air: GoldDust),

@@ -137,8 +137,7 @@ static class LevelPageButtons
         },
         new("MainLvPageTeamLivenessBtn", FUNC_TYPE_GROUP_ACTIVE_ACT, Ask(IWelfareUI_Event.ShowTeamLivenessUI))
         {
-            WithoutFunc = true,
-            ShowIf = () => Ui.IsOpen(FUNC_TYPE_RES_SPECIAL_SALE) && Ui.IsOpen(ACTIVITY_TYPE_GROUP_ACTIVE),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_GROUP_ACTIVE),
             RedIf = () => Marks.GetRedDataByType(RedNodeTypeGroupActive) || BraveRoadDataMgr.Instance.CanGetTeamActiveTaskAward(),
             Hears = [IWelfareUI_Event.SpecialSaleDataChange, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.UpdateRedData],
             Clicked = () => Marks.ClearRedDataByType(RedNodeTypeGroupActive, 0, true), Chimes = true,

@@ -1,0 +1,43 @@
+using static GameLogic.UiCaptions;
+
+namespace GameLogic;
+
+/// <summary>Company pays for a few days, and keeps warm.</summary>
+public sealed partial class TeamLivenessUI() : SceneWindow(Mood.Camp)
+{
+    const ActivityType Type = ActivityType.ACTIVITY_TYPE_GROUP_ACTIVE;
+    const uint Boatasker = 5812, Snowtread = 5832;
+    const float Tall = 92, Foot = 96;
+
+    static BraveRoadDataMgr D => BraveRoadDataMgr.Instance;
+
+    protected override void RegisterEvent() => RefreshOn(IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate);
+
+    protected override void OnCreate()
+    {
+        new Who(Boatasker).Stand(m_left, Tall, Foot, -215);
+        new Who(Snowtread).Stand(m_right, Tall, Foot, -145);
+        new Who().Stand(m_me, Tall, Foot, -180);
+        SetEffect(m_tfSparks, Mood.Sparks);
+        m_textHello.Set(Translate("坐近点，火不收钱|Sit closer. The fire is free"));
+        m_textTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+    }
+
+    public override void Refresh()
+    {
+        var tasks = D.GetTeamActiveTaskCfgList() ?? [];
+        m_textCount.Set(tasks.Select(task => D.GetTeamActiveTaskEntry((uint)task.TaskID)?.CurProgress ?? 0).DefaultIfEmpty().Max());
+        m_rows.Fill(tasks, (row, task) =>
+        {
+            var state = D.GetTeamActiveTaskEntry((uint)task.TaskID);
+            bool done = state?.CurProgress >= task.MaxProgress;
+            row.Draw($"{Math.Min(state?.CurProgress ?? 0, (uint)task.MaxProgress)}/{task.MaxProgress}", task.TaskAward.BootyList, state?.HaveDrawn > 0 ? null : done ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+            {
+                if (!Ui.Refuse(!done, ID_TEXT_YZZL_TASK_NOT_FINISH)) ActivityTaskNetMgr.Instance.GetTaskRewardReq(task.TaskType, (uint)task.TaskID);
+            }, task.Desc);
+        });
+    }
+
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_TEAMLIVENESS_RULE);
+    void OnClickInviteBtn() => GameEvent.Get<ITeamUI>().ShowInviteTeammateUI(ChapterType.CHAPTER_TYPE_NORMAL);
+}
