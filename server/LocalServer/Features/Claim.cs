@@ -21,8 +21,13 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
         List<Claim> reached = [.. asked.Where(claim => claim.IsReached)], open = [.. reached.Where(claim => !claim.IsTaken(counts))];
         if (open.Count == 0) return reached.Count == 0 ? Refusal.NotAllowed : Refusal.TakenAlready;
         foreach (var claim in open) counts.Add(claim.Key);
-        var given = Rewards.Grant(player, open.SelectMany(claim => claim.Awards));
-        (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
+        reply.Fill(Rewards.Grant(player, open.SelectMany(claim => claim.Awards)));
         return Refusal.None;
     }
+}
+
+static class Answered
+{
+    /// <summary>Whatever the answer calls its awards.</summary>
+    public static void Fill(this IAwards reply, CSBootyAwardList given) => (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
 }

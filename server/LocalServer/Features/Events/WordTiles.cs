@@ -40,10 +40,23 @@ static class WordTiles
             });
             player.Push(new CSNotifyXinChunJiziData { GiftCnt = all.Count, GiftList = [.. all.Select(prize => new CSXinChunJiziDataEntry { DangWei = prize.Id, ExchangeCnt = used(prize) })] });
         });
+        Add<CSFestivalJiziExchangeReq, CSFestivalJiziExchangeRes>(router, ACTIVITY_TYPE_FESTIVAL_JIZI, q => q.DangWei, (reply, prize) => reply.DangWei = (int)prize, (player, all, used) =>
+        {
+            player.Push(new CSNotifyFestivalJiziCfg
+            {
+                ConfigCnt = all.Count, ConfigList = [.. all.Select(prize => new CSFestivalJiziCfgEntry
+                {
+                    DangWei = prize.Id, ExchangeCnt = prize.Times, BootyAwardList = prize.Awards,
+                    ConsumeCnt = (uint)prize.Words.Length, ConsumeList = [.. prize.Words.Select(word => new CSFestivalJiziConsumeEntry { ItemID = word[0], ItemCnt = word[1] })],
+                })],
+            });
+            player.Push(new CSNotifyFestivalJiziData { GiftCnt = all.Count, GiftList = [.. all.Select(prize => new CSFestivalJiziDataEntry { DangWei = prize.Id, ExchangeCnt = used(prize) })] });
+        }, q => q.ExchangeCnt);
     }
 
     /// <param name="push">Tells the prizes, and how often each was taken.</param>
-    static void Add<Q, R>(Router router, ActivityType type, Func<Q, uint> asked, Action<R, uint> answer, Action<Player, IReadOnlyList<Prize>, Func<Prize, uint>> push) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
+    /// <param name="many">How often at once, where it can be said.</param>
+    static void Add<Q, R>(Router router, ActivityType type, Func<Q, uint> asked, Action<R, uint> answer, Action<Player, IReadOnlyList<Prize>, Func<Prize, uint>> push, Func<Q, uint>? many = null) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, IAwards, new()
     {
         static string Key(Prize prize) => $"prize {prize.Id}";
         void Tell(Player player)
@@ -63,13 +76,14 @@ static class WordTiles
         {
             answer(reply, asked(q));
             if (All(player, type).FirstOrDefault(prize => prize.Id == asked(q)) is not { } prize) return Refusal.NothingSold;
-            if (counts.Ever(Key(prize)) >= prize.Times) return Refusal.NoneLeft;
+            uint times = many?.Invoke(q) ?? 1;
+            if (times == 0) return Refusal.NotAllowed;
+            if (counts.Ever(Key(prize)) + times > prize.Times) return Refusal.NoneLeft;
             var role = player.Role!;
-            if (!prize.Words.All(word => role.Has(word[0], word[1]))) return Refusal.NotEnough;
-            foreach (uint[] word in prize.Words) role.Pay(word[0], word[1]);
-            counts.Add(Key(prize));
-            var given = Rewards.Grant(player, prize.Awards.AwardItem);
-            (reply.Awards.AwardItemCnt, reply.Awards.AwardItem) = (given.AwardItemCnt, given.AwardItem);
+            if (!prize.Words.All(word => role.Has(word[0], word[1] * times))) return Refusal.NotEnough;
+            foreach (uint[] word in prize.Words) role.Pay(word[0], word[1] * times);
+            counts.Add(Key(prize), times);
+            reply.Fill(Rewards.Grant(player, Rewards.Join(Enumerable.Repeat(prize.Awards.AwardItem, (int)times).SelectMany(awards => awards))));
             return Refusal.None;
         }, lingers: true);
     }

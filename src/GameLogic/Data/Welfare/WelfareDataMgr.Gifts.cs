@@ -7,12 +7,8 @@ public sealed partial class WelfareDataMgr
     {
         public readonly KeyedList<uint, CSFestivalSignActCfgEntry> Days = new(day => day.Days);
         public readonly KeyedList<uint, CSFestivalSignActGiftEntry> DayStates = new(day => day.Days);
-        public CSGetCumuConsumeConfRes Spending = new();
-        public CSGetCumuConsumeDataRes Spent = new();
-        public CSGetCumuChargeConfRes Charging = new();
-        public CSGetCumuChargeDataRes Charged = new();
-        public CSNotifyLevelLimitGiftCfg Packs = new();
-        public CSNotifyLevelLimitGiftData PacksBought = new();
+        public readonly StepGifts Spending = new(), Charging = new();
+        public readonly PackShelf Packs = new();
         public uint[] ValuePacks = [];
         public readonly WordPrizes Words = new();
     }
@@ -32,56 +28,50 @@ public sealed partial class WelfareDataMgr
     public bool IsNeedFestivalSignRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN) && G.Days.Any(day => GetFestivalSignStateByDay(day.Days) == SignInStateType.SIGNIN_STATE_CAN);
 
     // ---- for spending
-    public void Update(CSGetCumuConsumeConfRes m) => G.Spending = m;
+    public void Update(CSGetCumuConsumeConfRes m)
+    {
+        G.Spending.End = m.EndTime;
+        G.Spending.All = [.. m.CumuConsumeActEntries.Take(m.EntryNum).Select(step => new StepGifts.Step(step.CumuMoneyLevel, step.CumuMoneyNum, step.BootyAwardList, (CurrencyType)step.CumuMoneyType))];
+    }
 
     public void Update(CSGetCumuConsumeDataRes m)
     {
-        G.Spent = m;
+        G.Spending.Sums = m.CumuConsumeMoneyRecord.Take(m.CumuRecordNum).ToDictionary(spent => (CurrencyType)spent.CumuMoneyType, spent => spent.CumuMoney);
+        G.Spending.Taken = m.CumuConsumeActAwardRecord.Take(m.AwardRecordNum).Select(taken => taken.CumuMoneyLevel).ToHashSet();
         Windows.UpdataLimitChargeData();
     }
 
-    public int CurCostActiveTime => G.Spending.EndTime;
-    public IEnumerable<CSCumuConsumeActEntry> m_limitChargeList => G.Spending.CumuConsumeActEntries.Take(G.Spending.EntryNum);
-    public int GetCostNumByCurrencyType(byte type) => G.Spent.CumuConsumeMoneyRecord.Take(G.Spent.CumuRecordNum).FirstOrDefault(spent => spent.CumuMoneyType == type)?.CumuMoney ?? 0;
-    public bool IsDone(CSCumuConsumeActEntry entry) => GetCostNumByCurrencyType(entry.CumuMoneyType) >= entry.CumuMoneyNum;
-    public bool HaveDrawn(CSCumuConsumeActEntry entry) => G.Spent.CumuConsumeActAwardRecord.Take(G.Spent.AwardRecordNum).Any(taken => taken.CumuMoneyLevel == entry.CumuMoneyLevel);
-    public bool IsHavaDoneActive() => m_limitChargeList.Any(entry => IsDone(entry) && !HaveDrawn(entry));
+    public StepGifts Spending => G.Spending;
+    public bool IsHavaDoneActive() => G.Spending.CanTakeOne();
 
     // ---- for topping up
     public void Update(CSGetCumuChargeConfRes m)
     {
-        G.Charging = m;
+        G.Charging.All = [.. m.CumuChargeActEntries.Take(m.EntryNum).Select(step => new StepGifts.Step(step.CumuMoneyNum, step.CumuMoneyNum, step.BootyAwardList))];
         Windows.UpdataTotalChargeData();
     }
 
     public void Update(CSGetCumuChargeDataRes m)
     {
-        G.Charged = m;
+        G.Charging.Sums = new Dictionary<CurrencyType, int> { [CurrencyType.CURRENCY_DIAMOND] = m.CumuMoneyNum };
+        G.Charging.Taken = m.CumuChargeActAwardRecord.Take(m.RecordNum).Select(taken => taken.CumuMoney).ToHashSet();
         Windows.UpdataTotalChargeData();
     }
 
-    public int CurCumuMoneyNum => G.Charged.CumuMoneyNum;
-    public IEnumerable<CSCumuChargeActEntry> CumuChargeActEntryList => G.Charging.CumuChargeActEntries.Take(G.Charging.EntryNum);
-    public bool GetGiftIsRwardByDangwei(int money) => G.Charged.CumuChargeActAwardRecord.Take(G.Charged.RecordNum).Any(taken => taken.CumuMoney == money);
-    public bool CheckIsCanGetChargeEntry()
-    {
-        for (int i = 0; i < G.Charging.EntryNum; i++)   // asked every second
-            if (G.Charging.CumuChargeActEntries[i].CumuMoneyNum is var money && CurCumuMoneyNum >= money && !GetGiftIsRwardByDangwei(money)) return true;
-        return false;
-    }
+    public StepGifts Charging => G.Charging;
+    public bool CheckIsCanGetChargeEntry() => G.Charging.CanTakeOne();
 
     // ---- packs for what the player has earned
-    public void Update(CSNotifyLevelLimitGiftCfg m) => G.Packs = m;
+    public void Update(CSNotifyLevelLimitGiftCfg m) => G.Packs.All = [.. m.GiftDataList.Take(m.GiftCnt)];
 
     public void Update(CSNotifyLevelLimitGiftData m)
     {
-        G.PacksBought = m;
+        G.Packs.Bought = m.LevelLimitGiftList.Take(m.GiftCnt).ToDictionary(bought => bought.DangWei, bought => bought.BuyCnt);
         GameEvent.Get<IWelfareUI>().UpdataLevelLimitGift();
     }
 
-    public IEnumerable<CSLevelLimitGiftCfgEntry> LevelLimitGiftCfgs => G.Packs.GiftDataList.Take(G.Packs.GiftCnt);
-    public uint GetBuyCntByDangwei(uint pack) => G.PacksBought.LevelLimitGiftList.Take(G.PacksBought.GiftCnt).FirstOrDefault(bought => bought.DangWei == pack)?.BuyCnt ?? 0;
-    public bool IsNeedLevelLimitGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) && LevelLimitGiftCfgs.Any(pack => pack.CurrencyCnt == 0 && GetBuyCntByDangwei(pack.DangWei) < pack.MaxBuyCnt);
+    public PackShelf Packs => G.Packs;
+    public bool IsNeedLevelLimitGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) && G.Packs.HasGift();
 
     public void Update(CSNotifyChaoZhiLiBaoActCfg m) => G.ValuePacks = [.. m.GoodIDList.Take((int)m.GoodCnt)];
     /// <summary>Those that the shop knows.</summary>

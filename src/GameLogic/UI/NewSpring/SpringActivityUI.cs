@@ -44,7 +44,7 @@ public sealed partial class SpringActivityGiftPageUI() : CashPacksPage(ACTIVITY_
 public sealed partial class SpringActivityCollectPageUI() : WordsPage(ACTIVITY_TYPE_XINCHUN_JIZI, Mood.Dawn, new(5835), ISpringActivityUI_Event.SpringActivityDataChange)
 {
     protected override WordPrizes Words => SpringActivityDataMgr.Instance.Words;
-    protected override void Exchange(uint prize) => SpringActivityNetMgr.Instance.SendFestivalExchangeExchangeReq(prize);
+    protected override void Exchange(CSFestivalExchangeCfgEntry prize) => SpringActivityNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);
 }
 
 /// <summary>A card that pays on seven days. They go on when the feast is over.</summary>

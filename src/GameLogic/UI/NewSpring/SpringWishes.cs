@@ -19,7 +19,7 @@ public sealed partial class SpringActivityWishPageUI : ChildPageBase
     protected override void OnCreate()
     {
         m_textLeftTime.CountDown(D.GetWishData().EndTime, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
-        new Who(5831).Stand(m_figure, 128, 0, -155);
+        new Who(5831).Stand(m_figure, 128, 0, Who.ToTheRight);
         Net.SpringWisCumuGiftCfgReq();
     }
 

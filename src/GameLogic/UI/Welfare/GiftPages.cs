@@ -1,27 +1,34 @@
 namespace GameLogic;
 
 /// <summary>Packs for copper and diamonds; the one that costs nothing calls.</summary>
-public sealed partial class SuperGiftUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, ID_LABEL_WELFARE_SUPERGIFT_RULE, TimeLeft.Auto, Mood.Market, new(5814))
+public abstract partial class PacksPage(ActivityType activity, Mood mood, Who who, AnyEvent news) : ActivityPage(activity, ID_LABEL_WELFARE_SUPERGIFT_RULE, TimeLeft.Auto, mood, who)
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    protected abstract PackShelf Shelf { get; }
+    protected abstract void Buy(uint pack);
 
-    protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_SUPERGIFT_BANNER2);
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLevelLimitGift);
+    protected override void RegisterEvent() => RefreshOn(news);
 
     public override void Refresh()
     {
-        var packs = D.LevelLimitGiftCfgs.ToList();
-        uint Left(CSLevelLimitGiftCfgEntry pack) => pack.MaxBuyCnt - Math.Min(pack.MaxBuyCnt, D.GetBuyCntByDangwei(pack.DangWei));
-        m_rows.Fill(packs.OrderBy(pack => (Left(pack) == 0, pack.DangWei)), (row, pack) =>
+        var shelf = Shelf;
+        m_rows.Fill(shelf.All.OrderBy(pack => (shelf.Left(pack) == 0, pack.DangWei)), (row, pack) =>
         {
             bool free = pack.CurrencyCnt == 0;
-            row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : Ui.GetText(ID_LABEL_WELFARE_TAB_DISCOUNT, pack.Discount), pack.BootyAwardList,
-                Left(pack) == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)pack.CurrencyType, isRichText: true)}{pack.CurrencyCnt}"), () =>
+            uint left = shelf.Left(pack);
+            row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : pack.Discount > 0 ? Ui.GetText(ID_LABEL_WELFARE_TAB_DISCOUNT, pack.Discount) : $"{left}/{pack.MaxBuyCnt}", pack.BootyAwardList,
+                left == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)pack.CurrencyType, isRichText: true)}{pack.CurrencyCnt}"), () =>
                 {
-                    if (Left(pack) > 0 && !Ui.Lacks((CurrencyType)pack.CurrencyType, pack.CurrencyCnt)) WelfareNetMgr.Instance.SendLevelLimitGiftBuyReq(pack.DangWei);
-                }, $"{pack.Title}  {Left(pack)}/{pack.MaxBuyCnt}", prize: pack == packs[^1]);
+                    if (left > 0 && !Ui.Lacks((CurrencyType)pack.CurrencyType, pack.CurrencyCnt)) Buy(pack.DangWei);
+                }, pack.Discount > 0 || free ? $"{pack.Title}  {left}/{pack.MaxBuyCnt}" : pack.Title, prize: pack == shelf.All[^1]);
         });
     }
+}
+
+public sealed partial class SuperGiftUI() : PacksPage(ActivityType.ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, Mood.Market, new(5814), IWelfareUI_Event.UpdataLevelLimitGift)
+{
+    protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_SUPERGIFT_BANNER2);
+    protected override PackShelf Shelf => WelfareDataMgr.Instance.Packs;
+    protected override void Buy(uint pack) => WelfareNetMgr.Instance.SendLevelLimitGiftBuyReq(pack);
 }
 
 /// <summary>Packs for money, far below their worth.</summary>
@@ -75,18 +82,18 @@ public sealed partial class DailySuperValueGiftUI() : ActivityPage(ActivityType.
 public abstract partial class WordsPage(ActivityType activity, Mood mood, Who? who, AnyEvent news) : ActivityPage(activity, ID_LABEL_WELFARE_RULE_CONTENT_COLLECT_WOLD, TimeLeft.Chinese, mood, who)
 {
     protected abstract WordPrizes Words { get; }
-    protected abstract void Exchange(uint prize);
+    protected abstract void Exchange(CSFestivalExchangeCfgEntry prize);
 
     protected override string Sub => UiCaptions.Translate("每通一章，捡一个字|Each chapter won brings a word");
     protected override void RegisterEvent() => RefreshOn(news, IActorLogicEvent_Event.OnMainPlayerEquipChange);
 
-    public override void Refresh() => m_rows.Fill(Words.All.OrderBy(prize => (Words.Left(prize) == 0, prize.DangWei)), (row, prize) => row.Draw(prize, Words.Left(prize), () => Exchange(prize.DangWei)));
+    public override void Refresh() => m_rows.Fill(Words.All.OrderBy(prize => (Words.Left(prize) == 0, prize.DangWei)), (row, prize) => row.Draw(prize, Words.Left(prize), () => Exchange(prize)));
 }
 
 public sealed partial class CollectWordsUI() : WordsPage(ActivityType.ACTIVITY_TYPE_FESTIVAL_EXCHANGE, Mood.Lanterns, null, IWelfareUI_Event.UpdataCollectWordData)
 {
     protected override WordPrizes Words => WelfareDataMgr.Instance.Words;
-    protected override void Exchange(uint prize) => WelfareNetMgr.Instance.SendFestivalExchangeExchangeReq(prize);
+    protected override void Exchange(CSFestivalExchangeCfgEntry prize) => WelfareNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);
 }
 
 /// <summary>The words on one side, what they bring on the other.</summary>

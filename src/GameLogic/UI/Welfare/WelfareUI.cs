@@ -48,7 +48,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
     /// <summary>Some leave once nothing is left to take.</summary>
     static bool IsThere(ActivityType type) => type switch
     {
-        ACTIVITY_TYPE_LIANXU_CHARGE => D.GetLianXuChargeCfgDic().Count > 0,
+        ACTIVITY_TYPE_LIANXU_CHARGE => !D.ChargeDays.IsEmpty,
         ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE => Ui.IsOpen(type) && !D.TianTianCharge.IsAllTaken,
         ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT => Ui.IsOpen(type) && !D.SeniorLianXuCharge.IsAllTaken,
         _ => Ui.IsOpen(type),
@@ -84,50 +84,51 @@ public sealed partial class ContinuouLoginUI() : ActivityPage(ACTIVITY_TYPE_FEST
     }
 }
 
-/// <summary>Awards for what was spent while the event lasts.</summary>
-public sealed partial class LimitChargUI() : ActivityPage(ACTIVITY_TYPE_CONSUME_GIFT, ID_LABEL_WELFARE_LIMITCHARGE_RULE, TimeLeft.Auto, Mood.Vale, new(5833))
+/// <summary>Awards for so much money while an event lasts.</summary>
+public abstract partial class StepsPage(ActivityType activity, TextDefine rule, Mood mood, Who? who, AnyEvent news) : ActivityPage(activity, rule, TimeLeft.Auto, mood, who)
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    protected abstract StepGifts Gifts { get; }
+    /// <summary>What is missing can be topped up.</summary>
+    protected virtual bool IsCharge => false;
+    protected abstract void Take(int step);
 
-    protected override long? End => D.CurCostActiveTime;
-    protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_LIMITCHARGE_BANNER2);
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataLimitChargeData);
+    protected override void RegisterEvent() => RefreshOn(news);
 
     public override void Refresh()
     {
-        var steps = D.m_limitChargeList.ToList();
-        m_rows.Fill(steps.OrderBy(step => (D.HaveDrawn(step), !D.IsDone(step), step.CumuMoneyLevel)), (row, step) => row.Draw($"{step.CumuMoneyNum}", step.BootyAwardList,
-            D.HaveDrawn(step) ? null : D.IsDone(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+        var gifts = Gifts;
+        m_rows.Fill(gifts.All.OrderBy(step => (gifts.IsTaken(step), !gifts.IsReached(step), step.At)), (row, step) => row.Draw($"{step.At}", step.Awards,
+            gifts.IsTaken(step) ? null : gifts.IsReached(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(IsCharge ? ID_LABEL_LIANXU_CHARGE_GOTO_CHARGE : ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
             {
-                if (D.IsDone(step) && !Ui.Refuse(D.CurCostActiveTime - TimeUtil.GetServerSeconds() < 1, ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) WelfareNetMgr.Instance.CumuConsumeAwardReq(step.CumuMoneyLevel);
-            }, $"{UICommonCfg.GetCurrencyName((CurrencyType)step.CumuMoneyType)} {Math.Min(D.GetCostNumByCurrencyType(step.CumuMoneyType), step.CumuMoneyNum)}/{step.CumuMoneyNum}", prize: step == steps[^1]));
+                if (!gifts.IsReached(step))
+                {
+                    if (IsCharge) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
+                }
+                else if (!Ui.Refuse(End <= TimeUtil.GetServerSeconds(), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) Take(step.Id);
+            }, gifts.IsTaken(step) ? null : $"{UICommonCfg.GetCurrencyName(step.Money)} {Math.Min(gifts.SumFor(step), step.At)}/{step.At}", prize: step == gifts.All[^1]));
     }
 }
 
-/// <summary>Awards for all that was topped up while the event lasts.</summary>
-public sealed partial class TotalChargGiftUI() : ActivityPage(ACTIVITY_TYPE_CHARGE_GIFT, ID_LABEL_WELFARE_TOTALCHARGE_RULE, TimeLeft.Auto, Mood.Maples, new(3102))
+/// <summary>For what was spent.</summary>
+public sealed partial class LimitChargUI() : StepsPage(ACTIVITY_TYPE_CONSUME_GIFT, ID_LABEL_WELFARE_LIMITCHARGE_RULE, Mood.Vale, new(5833), IWelfareUI_Event.UpdataLimitChargeData)
 {
-    static WelfareDataMgr D => WelfareDataMgr.Instance;
+    protected override long? End => Gifts.End;
+    protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_LIMITCHARGE_BANNER2);
+    protected override StepGifts Gifts => WelfareDataMgr.Instance.Spending;
+    protected override void Take(int step) => WelfareNetMgr.Instance.CumuConsumeAwardReq(step);
+}
 
+/// <summary>For all that was topped up.</summary>
+public sealed partial class TotalChargGiftUI() : StepsPage(ACTIVITY_TYPE_CHARGE_GIFT, ID_LABEL_WELFARE_TOTALCHARGE_RULE, Mood.Maples, new(3102), IWelfareUI_Event.UpdataTotalChargeData)
+{
     protected override string Sub => Ui.GetText(ID_LABEL_WELFARE_TOTALCHARGE_BANNER2);
-    protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdataTotalChargeData);
+    protected override StepGifts Gifts => WelfareDataMgr.Instance.Charging;
+    protected override bool IsCharge => true;
+    protected override void Take(int step) => WelfareNetMgr.Instance.SendGetCumuChargeAwardReq(step);
 
     protected override void OnFirstVisible()
     {
         WelfareNetMgr.Instance.SendGetCumuChargeConfReq();
         WelfareNetMgr.Instance.SendGetCumuChargeDataReq();
-    }
-
-    public override void Refresh()
-    {
-        var steps = D.CumuChargeActEntryList.ToList();
-        bool Taken(CSCumuChargeActEntry step) => D.GetGiftIsRwardByDangwei(step.CumuMoneyNum);
-        bool Reached(CSCumuChargeActEntry step) => D.CurCumuMoneyNum >= step.CumuMoneyNum;
-        m_rows.Fill(steps.OrderBy(step => (Taken(step), !Reached(step), step.CumuMoneyNum)), (row, step) => row.Draw($"{step.CumuMoneyNum}", step.BootyAwardList,
-            Taken(step) ? null : Reached(step) ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(ID_LABEL_LIANXU_CHARGE_GOTO_CHARGE, Grey: true), () =>
-            {
-                if (!Reached(step)) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-                else if (!Ui.Refuse(Ui.ActivityEnd(ACTIVITY_TYPE_CHARGE_GIFT) <= TimeUtil.GetServerSeconds(), ID_LABEL_WELFARE_ACTIVE_TIME_END_AWARD)) WelfareNetMgr.Instance.SendGetCumuChargeAwardReq(step.CumuMoneyNum);
-            }, Taken(step) ? null : $"{UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)} {Math.Min(D.CurCumuMoneyNum, step.CumuMoneyNum)}/{step.CumuMoneyNum}", prize: step == steps[^1]));
     }
 }

@@ -55,7 +55,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
 /// <summary>Who stands in a picture.</summary>
 /// <param name="Model">0: the player, wearing what is sold.</param>
 /// <param name="Size">Small creatures need more, big ones less than 1.</param>
-public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0)
+public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint Cloth = 0, uint Wings = 0)
 {
     /// <summary>Half turned, as one stands beside one's words.</summary>
     public const float ToTheLeft = -155, ToTheRight = -205;
@@ -64,7 +64,7 @@ public sealed record Who(uint Model = 0, float Size = 1, uint Weapon = 0, uint C
     /// <param name="yaw">-180: straight towards the player.</param>
     internal void Stand(UIActorWidget figure, float tall, float foot, float yaw)
     {
-        if (Model == 0) figure.UpdateMainPlayerModel(Weapon, Cloth);
+        if (Model == 0) figure.UpdateMainPlayerModel(Weapon, Cloth, wingID: Wings);
         else figure.UpdateMonsterModel(Model);
         figure.ChangeScale(tall * Size);
         figure.ChangeLocalPos(new(0, -foot, 300));

@@ -451,7 +451,7 @@ static class LevelPageButtons
     };
 
     // ---- conditions and clicks too long for a row
-    static bool HasLianXu => Welfare.GetLianXuChargeCfgDic() is { Count: > 0 };
+    static bool HasLianXu => !Welfare.ChargeDays.IsEmpty;
 
     /// <summary>Versions of two parts know it from the fourth on, all others do.</summary>
     internal static bool KnowsShares(string version) => version.Split('.') is not [_, var second] || int.TryParse(second, out int number) && number > 3;
