@@ -5,7 +5,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class PassTests
 {
-    const uint WarToken = 12001, GalaToken = 12101, Voucher = 200301;
+    const uint WarToken = 12001, GalaToken = 12101, HeroToken = 301, Voucher = 200301;
 
     [Fact]
     public async Task Daily_tasks_lead_along_the_war_token()
@@ -97,6 +97,31 @@ public class PassTests
             world.EnterAgain(role);
             return client.Try(new CSGalaWarTokenAwardReq { Level = 1, AwardType = 1 });
         }
+    }
+
+    [Fact]
+    public async Task Victories_light_the_road_of_stars_for_two_weeks()
+    {
+        using var world = new World();
+        using var client = await world.Enter("stargoer");
+        var role = world.RoleOf(client);
+        role.Add(Voucher, 10);
+        role.Did(Deed.Victory, 7);
+        Assert.Equal((0, 0, NotAllowed, NotAllowed), (Take(1), Take(2), Take(3), Take(2, more: true)));
+
+        // the token pays its first star at once
+        uint diamonds = role.Diamond;
+        Assert.Equal((0, diamonds + 150, TakenAlready, 0), (Buy(client, HeroToken), role.Diamond, Take(1, more: true), Take(2, more: true)));
+        Assert.Equal(0.5f, role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI));
+        try
+        {
+            Clock.Ahead = 14 * Clock.DaySeconds;
+            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            Assert.Equal((1f, NotAllowed, 0, 0), (role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI), Take(2), Take(1), Buy(client, HeroToken)));
+        }
+        finally { Clock.Ahead = 0; }
+
+        int Take(uint star, bool more = false) => client.Try(new CSXiaKeXingAwardReq { XiaKeLevel = star, AwardType = (byte)(more ? 1 : 0) });
     }
 
     [Fact]

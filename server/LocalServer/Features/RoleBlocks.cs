@@ -92,6 +92,7 @@ static class RoleBlocks
         FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
         WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
         WearFaBaoCount = Treasures.Beside(r).Length, WearFaBaoList = Treasures.Beside(r), WingID = Wings.Climb.Look(r, tables).Id, HorseID = Mounts.Climb.Look(r, tables).Id, MenPaiID = r.Sect, TitleID = r.Title,
+        IsBuyWarToken = (byte)(r.GoldenUntil > Clock.Now ? 1 : 0),
         ElementTeamMaxFloor = SpiritTower.BestToday(r, tables),
     };
 

@@ -16,7 +16,7 @@ static class GalaTokens
         router.Open(FuncType.FUNC_TYPE_GALA_WAR_TOKEN);
         router.Open(Type);
         var pass = new Pass("GalaTokenLevels", 12101, (role, server) => Calendar.RunOf(role, server, Type), player => player.Role!.Done(Deed.SpendStamina, 0)) { Gift = 3, Settings = Tell, State = Tell };
-        pass.Register(router, Type);
+        pass.Register(router, (int)Type);
         pass.On<CSGalaWarTokenBuyReq, CSGalaWarTokenBuyRes>(router, (player, counts, q, _) => pass.BuyExp(player, counts, q.Count));
         pass.On<CSGalaWarTokenAwardReq, CSGalaWarTokenAwardRes>(router, (player, counts, q, reply) => pass.Take(player, counts, q.Level, q.AwardType == (int)GalaWarTokenAwardType.GALA_WAR_TOKEN_AWARD_TYPE_ADVANCE, reply));
         pass.On<CSGalaWarTokenAwardOneClickReq, CSGalaWarTokenAwardOneClickRes>(router, (player, counts, _, reply) => pass.TakeAll(player, counts, reply));

@@ -22,6 +22,8 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     public int Price { get; init; } = 40;
     /// <summary>Levels that come with the pass.</summary>
     public int Gift { get; init; }
+    /// <summary>Whoever buys it gets at once what it adds to the first level.</summary>
+    public bool PaysFirst { get; init; }
     /// <summary>Whoever holds it bears a golden name until the run ends.</summary>
     public bool Gilds { get; init; }
     public required Action<Pass, Player> Settings { get; init; }
@@ -33,7 +35,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     public static CSBootyAwardList Sum(IEnumerable<PassLevel> rows) => Rewards.List(Rewards.Join(rows.SelectMany(row => row.Free.AwardItem.Concat(row.More.AwardItem))));
 
     /// <param name="kind">Of the goods.</param>
-    public void Register(Router router, ActivityType kind)
+    public void Register(Router router, int kind)
     {
         router.Entered += player =>
         {
@@ -45,7 +47,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
         {
             if (Counts(player) is { } counts) Tell(player, counts, always: false);
         };
-        router.Sales[(int)kind] = new((server, role, _) => run(role, server) is not { } now ? Refusal.NotRunning : Since(role.CountsIn(now)) > 0 ? Refusal.NoneLeft : Refusal.None, (player, _) =>
+        router.Sales[kind] = new((server, role, _) => run(role, server) is not { } now ? Refusal.NotRunning : Since(role.CountsIn(now)) > 0 ? Refusal.NoneLeft : Refusal.None, (player, _) =>
         {
             if (player.Role is not { } role || run(role, player.Server) is not { } now) return [];
             var counts = role.CountsIn(now);
@@ -53,7 +55,10 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
             counts.Add(HeldSince, Clock.Now);
             counts.Add(Extra, Road(player.Server).Levels.Where(row => row.Level >= level && row.Level < level + Gift).Sum(row => row.Exp));
             if (Gilds) (role.GoldenUntil, role.Picture) = (Math.Max(role.GoldenUntil, now.EndTime), null);
-            return [];
+            if (!PaysFirst) return [];
+            var first = Road(player.Server).Levels[0];
+            counts.Add(Key(first, more: true));
+            return first.More.AwardItem;
         });
     }
 

@@ -16,7 +16,7 @@ static class WarTokens
         router.Open(FuncType.FUNC_TYPE_WAR_TOKEN);
         router.Open(Type);
         var pass = new Pass("WarTokenLevels", 12001, (role, server) => Calendar.RunOf(role, server, Type), player => ActivityTasks.PointsEver(player, DailyTask)) { Gift = 5, Gilds = true, Settings = Tell, State = Tell };
-        pass.Register(router, Type);
+        pass.Register(router, (int)Type);
         pass.On<CSWarTokenBuyReq, CSWarTokenBuyRes>(router, (player, counts, q, _) => pass.BuyExp(player, counts, q.Count));
         pass.On<CSWarTokenAwardReq, CSWarTokenAwardRes>(router, (player, counts, q, reply) => pass.Take(player, counts, q.Level, q.AwardType == (int)WarTokenAwardType.WAR_TOKEN_AWARD_TYPE_ADVANCE, reply));
         router.Privileges.Add((role, server) => pass.IsHeld(role, server) ? Grants(server).Where(one => one.Param > 0).Select(one => KeyValuePair.Create((PrivilegeType)one.Type, (uint)one.Param * Privileges.Whole)) : []);
