@@ -14,6 +14,7 @@ static class BraveRoad
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_BRAVE_ROAD);
         router.Open(Type);
         router.Entered += player =>
         {

@@ -27,6 +27,18 @@ static class LevelPageButtons
             RedIf = () => HorseSys.Instance.CheckAllPageRed(),
             Hears = [IHorseLogic_Event.OnHorseDataChange, IHorseLogic_Event.OnHorseSkillDataChange, ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerEquipChange],
         },
+        new("MainLvPageBraveRoadBtn", FUNC_TYPE_BRAVE_ROAD, Window("BraveRoadMainUI"))
+        {
+            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_BRAVE_ROAD),
+            RedIf = () => BraveRoadDataMgr.Instance.CheckActiveRed() || BraveRoadDataMgr.Instance.CheckTokenRed() || BraveRoadDataMgr.Instance.CheckTrailRoadRed(),
+            Hears = [IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveTokenDataUpdate],
+        },
+        new("MainLvPageOnlineTimeGiftBtn", FUNC_TYPE_NEWBIE_ONLINE_ACT, Ask(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI))
+        {
+            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
+            RedIf = () => OnlineTimeGiftDataMgr.Instance.IsHaveAward() || Marks.GetRedDataByType(RedNodeTypeNewBieOnline),
+            Hears = [IOnlineTimeGiftUI_Event.OnOnlineTimeDataChange, IOnlineTimeGiftUI_Event.RefreshRedDot, ICommUI_Event.UpdateRedData],
+        },
         new("MainLvXiaKeXingBtn", FUNC_TYPE_XIA_KE_XING, Ask(IXiaKeXingUI_Event.ShowXiaKeXingMainUI))
         {
             ShowIf = () => XiaKeXingDataMgr.Instance.IsXiaKeXingOpen() && !Welfare.IsShieldCharge && DataCenterSys.Instance.DirMgr.GetWorldInfo(DataCenterSys.Instance.DirMgr.LoginWorldId)?.IsNotCanShowShop != true,
@@ -102,19 +114,7 @@ static class LevelPageButtons
             RedIf = () => ShareDataMgr.Instance.CheckHaveShareCount(SharePlatformType.SHARE_PLATFORM_TYPE_FACEBOOK),
             Hears = [IShareUI_Event.UpdateShareData], Chimes = true, Make = As<MainLevelPageShareBtn>,
         },
-        new("MainLvPageBraveRoadBtn", FUNC_TYPE_BRAVE_ROAD, Window("BraveRoadMainUI"))
-        {
-            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_BRAVE_ROAD),
-            RedIf = () => BraveRoadDataMgr.Instance.CheckActiveRed() || BraveRoadDataMgr.Instance.CheckTokenRed() || BraveRoadDataMgr.Instance.CheckTrailRoadRed(),
-            Hears = [IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveTokenDataUpdate],
-        },
         new("MainLvPageAdPlatformBtn", FUNC_TYPE_ADVIDEO, Window("AdPlatformUI")) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_AD_VIDEO) && Ui.IsOpen(ACTIVITY_TYPE_WATCH_AD) },
-        new("MainLvPageOnlineTimeGiftBtn", FUNC_TYPE_NEWBIE_ONLINE_ACT, Ask(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI))
-        {
-            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
-            RedIf = () => OnlineTimeGiftDataMgr.Instance.IsHaveAward() || Marks.GetRedDataByType(RedNodeTypeNewBieOnline),
-            Hears = [IOnlineTimeGiftUI_Event.OnOnlineTimeDataChange, IOnlineTimeGiftUI_Event.RefreshRedDot, ICommUI_Event.UpdateRedData],
-        },
         new("MainLvPageLYXFBtn", FUNC_TYPE_LYXF_GAME, Ask(ILvYinXianFengUI_Event.ShowLvYinXianFengUI)) { ShowIf = () => false },   // its time is over
         new("MainLvPageGameClubBtn", FUNC_TYPE_WX_GAME_CIRCLE, Window("GameClubMainUI") with { Open = OpenGameClub })
         {
@@ -189,6 +189,12 @@ static class LevelPageButtons
 
     public static readonly LevelPageButton[] Offers =
     [
+        new("MainLvPageSevenDayBtn", FUNC_TYPE_CUSTOM_SEVEN_DAY, Window("SevenDayHappyUI"))
+        {
+            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_CARNIVAL) && SevenDayHappyDataMgr.Instance.CheckActivityIsOpen() && TimeUtil.GetServerSeconds() < SevenDayHappyDataMgr.Instance.EndTime,
+            RedIf = () => SevenDayHappyDataMgr.Instance.ShowRed,
+            Hears = [IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.CheckSevenDayEntrance], Chimes = true,
+        },
         new("MainLvSpringActivityBtn", FUNC_TYPE_NEW_YEAR_ACT, Ask(ISpringActivityUI_Event.ShowSpringMainUI))
         {
             ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_NEW_YEAR_ACT_ACTIVE),
@@ -294,12 +300,6 @@ static class LevelPageButtons
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_CUSTOM_BAG) && Welfare.PerosonalGiftOpen(),
             RedIf = () => Welfare.IsNeedPersonalGiftRed(),
             Hears = [IWelfareUI_Event.UpdatePeraonalGift], Chimes = true,
-        },
-        new("MainLvPageSevenDayBtn", FUNC_TYPE_CUSTOM_SEVEN_DAY, Window("SevenDayHappyUI"))
-        {
-            ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_CARNIVAL) && SevenDayHappyDataMgr.Instance.CheckActivityIsOpen() && TimeUtil.GetServerSeconds() < SevenDayHappyDataMgr.Instance.EndTime,
-            RedIf = () => SevenDayHappyDataMgr.Instance.ShowRed,
-            Hears = [IWelfareUI_Event.OnSevenDayDataChange, IWelfareUI_Event.CheckSevenDayEntrance], Chimes = true,
         },
         new("MainLvPageDiamondDiyBtn", FUNC_TYPE_PERSONAL_DIAMOND_DIY, Window("DiamondDiyUI"))
         {
