@@ -44,6 +44,7 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
     static IEnumerable<CSPeakRewardCfgEntry> All => S.Table.CfgList.Take((int)S.Table.CfgCnt);
     public List<CSPeakRewardCfgEntry> GetOneLayerCfg(uint layerIdx) => [.. All.Where(entry => entry.DangWei == layerIdx)];
     public CSBootyAwardList? GetRewardIDByOrderID(uint orderID) => All.FirstOrDefault(entry => entry.AwardNO == orderID)?.BootyAwardList;
+    public uint GetLayerByOrderID(uint orderID) => All.FirstOrDefault(entry => entry.AwardNO == orderID)?.DangWei ?? 0;
     public uint Layers => All.Select(entry => entry.DangWei).DefaultIfEmpty().Max();
 
     public IEnumerable<CSPeakSuperAwardCfgEntry> Boxes => S.Boxes.CfgList.Take(S.Boxes.CfgCnt).Where(box => box.Rounds > 0);

@@ -14,7 +14,7 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
     const float Rest = 0.6f, Smaller = 0.09f, Tall = 112;
     static readonly Who s_keeper = new(5824);
 
-    /// <summary>While a drum turns, the news of where it leads has come already.</summary>
+    /// <summary>The drum that turns. The news of where it leads has come already.</summary>
     uint m_lastLayer;
 
     static YongPanDataMgr D => YongPanDataMgr.Instance;
@@ -69,7 +69,7 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
 
     void Turn()
     {
-        uint from = m_lastLayer, draws = D.LastDraws;
+        uint from = m_lastLayer = D.GetLayerByOrderID(D.FinalRewardOrder), draws = D.LastDraws;
         var won = D.AwardList;
         m_foot.Play(Spin(), () =>
         {
@@ -79,6 +79,7 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
             if (now > from) UISys.Mgr.ShowTipMsg(Translate($"上到第{now}层|Up to drum {now}"));
             RefreshLater();
         });
+        RefreshLater();
     }
 
     IEnumerable<float> Spin()
