@@ -1,3 +1,18 @@
 namespace GameLogic;
 
-public sealed class TJHFActivityNetMgr : NetModule<TJHFActivityNetMgr>;
+/// <summary>What the player asks of the sky.</summary>
+public sealed class TJHFActivityNetMgr : NetModule<TJHFActivityNetMgr>
+{
+    static TJHFActivityDataMgr Data => TJHFActivityDataMgr.Instance;
+
+    public override void Init()
+    {
+        On<CSNotifyBlissActCfg>(Data.UpdateBlissActCfg);
+        On<CSNotifyBlissActData>(Data.UpdateBlissActData);
+        On<CSNotifyBlissActGlobalData>(Data.RefreshBlissGlobalData);
+    }
+
+    /// <summary>What it won is shown when the rain has fallen.</summary>
+    public void BlissActDrawReq(int drawCnt) => Request(new CSBlissActLotteryReq { LotteryCnt = drawCnt }, GameEvent.Get<ITianJiangHongFuUI>().ShowTJHFBigPriceRateUI, awards: false);
+    public void BlissActExchangeReq(int storeType, int goodsId, int exchangeCnt) => Request(new CSBlissActExchangeReq { ShopType = storeType, GoodsID = goodsId, ExchangeCnt = exchangeCnt });
+}

@@ -21,7 +21,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         _ => SysMusicID.Quiet,
     };
 
-    public const uint Petals = 45, Rays = 60, GoldDust = 63, Breeze = 66, Snow = 20001, Sparks = 20002, Leaves = 20003;
+    public const uint Petals = 45, Rays = 60, GoldDust = 63, Breeze = 66, Snow = 20001, Sparks = 20002, Leaves = 20003, Rain = 20004;
 
     public static readonly Mood
         // with a stage: somebody or something that grows
@@ -46,7 +46,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
         Fates = new("fate-tree", "violet", Leaves, Room: true),
         Cave = new("dragon-cave", "jade", GoldDust, Stage: 346), Court = new("sect-court", "moon", Stage: 344), Arena = new("arena", "wine", Leaves, Stage: 340), Realm = new("fog-realm", "moon", Breeze, Stage: 342), Island = new("mist-island", Air: Breeze, Stage: 344), Garden = new("garden", "jade", Breeze, Stage: 344),
         // machines that draw prizes
-        Urns = new("urn-house", "ember", GoldDust), Vault = new("vault-hall", "lacquer", GoldDust), Summit = new("summit", "frost", Snow),
+        Urns = new("urn-house", "ember", GoldDust), Vault = new("vault-hall", "lacquer", GoldDust), Summit = new("summit", "frost", Snow), Shower = new("lucky-rain", "jade", Rain),
         Sky = new("ladder-sky", "night", GoldDust, Stage: 342),
         Wheels = new("jade-tower", "jade", GoldDust), Dig = new("dig-cave", "ember", GoldDust, Stage: 340),
         Tower = new("tower-inside", "violet", GoldDust, Stage: 344), Tide = new("tide-causeway", "frost", 0, Stage: 342), Wardrobe = new("dressing-room", "wine", Stage: 344, Room: true), Forge = new("forge", "ember", Sparks, Stage: 340, Room: true);
