@@ -11,9 +11,18 @@ public class DrawTests
     /// <summary>In diamonds: a sixtieth of what a trade of the hero needs in a day, or what a shop asks.</summary>
     static readonly Dictionary<int, double> s_worth = new()
     {
-        [200072] = 30, [200301] = 60, [200303] = 20, [211011] = 12, [214001] = 10, [215101] = 6, [215102] = 20, [216007] = 600, [216101] = 6,
-        [216111] = 15, [218005] = 600, [218007] = 600, [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5, [233101] = 1.8, [240041] = 30,
-        [240042] = 90, [240171] = 30,
+        [200072] = 30,
+        [200301] = 60, [200303] = 20,
+        [211011] = 12,
+        [214001] = 10,
+        [215101] = 6, [215102] = 20,
+        [216007] = 600,
+        [216101] = 6, [216111] = 15,
+        [218005] = 600, [218007] = 600,
+        [218101] = 5, [218103] = 15, [218104] = 25, [218105] = 5,
+        [233101] = 1.8,
+        [240041] = 30, [240042] = 90,
+        [240171] = 30,
     };
 
     internal static double Worth(CSBootyAwardItem award) => award.AwardItemCnt * (BootyItemType)award.AwardItemType switch
