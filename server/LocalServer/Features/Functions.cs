@@ -8,7 +8,7 @@ static class Functions
 {
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_JIANGHU, FuncType.FUNC_TYPE_JUESE, FuncType.FUNC_TYPE_TIAOZHAN, FuncType.FUNC_TYPE_MAIN_SHOP);
+        router.Open(FuncType.FUNC_TYPE_JIANGHU, FuncType.FUNC_TYPE_JUESE, FuncType.FUNC_TYPE_TIAOZHAN, FuncType.FUNC_TYPE_MAIN_SHOP, FuncType.FUNC_TYPE_CHALLENGE_ACTIVITY);
         router.On<CSGuideFuncOpenedReq, CSGuideFuncOpenedRes>((player, _) => Told(player.Role is { } role ? Open(role, player.Server) : []));
         router.Entered += player =>
         {

@@ -8,11 +8,14 @@ namespace ContentBuilder.Tables;
 static partial class FeatureList
 {
     public const string Path = "docs/feature-list.md";
-    const string Server = "server/LocalServer/Features", Data = "src/GameLogic/Data", Windows = "src/GameLogic/UI", Enums = "src/GameProto/ResDef/Enums";
+    const string Server = "server/LocalServer/Features", Entrances = "src/GameLogic/UI/Main/Buttons/LevelPageButtons.cs", Data = "src/GameLogic/Data", Windows = "src/GameLogic/UI", Enums = "src/GameProto/ResDef/Enums";
 
     public static string Of(Sources sources)
     {
-        var functions = Rows(sources, "FuncOpenConfig").ToDictionary(row => int.Parse(row["FuncID"]), row => $"{row["FuncName.zh"]} {row["FuncName.en"]}, {Opening(row)}");
+        var rows = Rows(sources, "FuncOpenConfig").ToDictionary(row => int.Parse(row["FuncID"]));
+        var names = rows.ToDictionary(row => row.Key, row => $"{row.Value["FuncName.zh"]} {row.Value["FuncName.en"]}");
+        var functions = rows.ToDictionary(row => row.Key, row => $"{names[row.Key]}, {Opening(row.Value)}");
+        var reasons = rows.Where(row => row.Value.GetValueOrDefault("#Never", "") != "").ToDictionary(row => row.Key, row => row.Value["#Never"]);
         var activities = Rows(sources, "CalendarConfig").GroupBy(row => int.Parse(row["ActivityType"])).ToDictionary(rows => rows.Key, rows => $"{rows.First()["#Name"]}, {Runs(rows.First())}");
         var numbers = Number().Matches(sources.Text(Enums + "/FuncType.cs") + sources.Text(Enums + "/ActivityType.cs")).ToDictionary(m => m.Groups[1].Value, m => int.Parse(m.Groups[2].Value));
         var data = Folders(sources, Data);
@@ -36,7 +39,7 @@ static partial class FeatureList
             if (!code.Contains("static void Register(Router ")) continue;
             if (group != (group = path[(Server.Length + 1)..].Split('/') is [var folder, _] ? folder : "For all"))
                 text.Append($"\n### {group}\n| Rules | What it is | For players, and when it opens | Data | Windows |\n|---|---|---|---|---|\n");
-            string[] opened = [.. Opened().Matches(code).SelectMany(call => Type().Matches(call.Value)).Concat(Kept().Matches(code)).Select(m => m.Groups[1].Value).Distinct()];
+            string[] opened = [.. Opened().Matches(code).SelectMany(call => TypesIn(call.Groups[1].Value, code)).Distinct()];
             open.UnionWith(opened);
             var answered = Answered().Matches(code).Select(m => m.Groups[1].Value).ToHashSet();
             string[] own = [.. data.Keys.Where(folder => asked[folder].Overlaps(answered))];
@@ -44,22 +47,51 @@ static partial class FeatureList
             Row(name, what, string.Join("<br>", opened.Select(NameOf).Distinct()), string.Join(' ', own), string.Join(' ', windows.Keys.Where(window => own.Any(folder => IsOf(window, folder)))));
         }
 
+        // some entrances ask for an activity only, whatever their function says
+        open.UnionWith(Entrance().Matches(sources.Text(Entrances)).Where(entrance => entrance.Value.Contains("WithoutFunc = true") && Type().Matches(entrance.Value).Any(m => m.Value.StartsWith("ACTIVITY_") && open.Contains(m.Value))).Select(entrance => entrance.Groups[1].Value));
+        // others are pages of a window that many activities share
+        open.UnionWith(from row in Rows(sources, "CalendarConfig")
+                       where row.GetValueOrDefault("#Page", "") != "" && open.Any(type => type.StartsWith("ACTIVITY_") && numbers[type] == int.Parse(row["ActivityType"]))
+                       from type in numbers.Keys
+                       where type.StartsWith("FUNC_") && numbers[type] == int.Parse(row["#Page"])
+                       select type);
+        var closed = numbers.Keys.Where(type => type.StartsWith("FUNC_") && functions.ContainsKey(numbers[type]) && !open.Contains(type)).ToLookup(type => reasons.ContainsKey(numbers[type]));
+        if (open.FirstOrDefault(type => type.StartsWith("FUNC_") && reasons.ContainsKey(numbers[type])) is { } entered) throw new ContentException("content/tables/closed.csv", 1, $"players can enter {entered}");
+        if (closed[false].Any())
+            text.Append("""
+
+                ## What is still closed
+                No player can enter these functions yet; most have neither rules nor windows.
+
+                | Function | For players, and when it is to open | Data |
+                |---|---|---|
+
+                """);
+        foreach (string type in closed[false].Order(StringComparer.Ordinal))
+            Row(type, NameOf(type), string.Join(' ', data.Keys.Where(folder => IsNamedAs(folder, type))));
         text.Append("""
 
-            ## What is still closed
-            The server opens none of these functions yet; most have neither rules nor windows.
+            ## What stays closed
+            No player will enter these functions. Most need something that a game on a desktop does not have.
 
-            | Function | For players, and when it is to open | Data |
+            | Function | For players | Why |
             |---|---|---|
 
             """);
-        foreach (string type in numbers.Keys.Where(type => type.StartsWith("FUNC_") && functions.ContainsKey(numbers[type]) && !open.Contains(type)).Order(StringComparer.Ordinal))
-            Row(type, NameOf(type), string.Join(' ', data.Keys.Where(folder => IsNamedAs(folder, type))));
+        foreach (string type in closed[true].Order(StringComparer.Ordinal)) Row(type, names[numbers[type]], reasons[numbers[type]]);
         return text.ToString();
 
         void Row(params string[] cells) => text.Append($"| {string.Join(" | ", cells)} |\n");
         string NameOf(string type) => (type.StartsWith("FUNC_") ? functions : activities).GetValueOrDefault(numbers[type], type);
         bool IsOf(string window, string folder) => window == folder || !data.ContainsKey(window) && window.StartsWith(folder);
+    }
+
+    /// <summary>Those named in a call or kept in the constants and fields it names. What only a parameter knows may be any activity of the file.</summary>
+    static IEnumerable<string> TypesIn(string call, string code)
+    {
+        string kept = string.Join(' ', Name().Matches(call).Select(name => Regex.Match(code, $@"(?:const|static readonly)[^;]*?\b{name} = [^;]*;").Value));
+        var found = Type().Matches($"{call} {kept}");
+        return found.Count > 0 ? found.Select(m => m.Value) : Type().Matches(code).Select(m => m.Value).Where(type => type.StartsWith("ACTIVITY_"));
     }
 
     static IEnumerable<Dictionary<string, string>> Rows(Sources sources, string table)
@@ -98,9 +130,10 @@ static partial class FeatureList
     [GeneratedRegex(@"((?:FUNC|ACTIVITY)_TYPE_\w+) = (\d+)")] private static partial Regex Number();
     [GeneratedRegex(@"\bnew (CS\w+Req)\b")] private static partial Regex Sent();
     [GeneratedRegex(@"<(CS\w+Req)\b")] private static partial Regex Answered();
-    [GeneratedRegex(@"router\.Open\([^)]*\)")] private static partial Regex Opened();
+    [GeneratedRegex(@"router\.Open\(([^)]*)\)")] private static partial Regex Opened();
+    [GeneratedRegex(@"new\(""MainL\w+"", (FUNC_TYPE_\w+),.*?(?=new\(""MainL|\];)", RegexOptions.Singleline)] private static partial Regex Entrance();
+    [GeneratedRegex(@"(?<![\w.])[A-Za-z]\w*")] private static partial Regex Name();
     [GeneratedRegex(@"\b((?:FUNC|ACTIVITY)_TYPE_\w+)")] private static partial Regex Type();
-    [GeneratedRegex(@"const ActivityType \w+ = (?:ActivityType\.)?(\w+);")] private static partial Regex Kept();
     [GeneratedRegex(@"/// <summary>(.*?)</summary>\s*(?:///[^\n]*\s*)*static (?:partial )?class", RegexOptions.Singleline)] private static partial Regex Summary();
     [GeneratedRegex(@"\s*\n\s*///\s*")] private static partial Regex Slashes();
 }
