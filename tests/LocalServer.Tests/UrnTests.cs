@@ -66,4 +66,24 @@ public class UrnTests : IDisposable
         var won = client.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq()).RecordList.First(record => record.IsPlayerAward != 0);
         Assert.Contains((int)won.AwardNum, won.RandNumList);
     }
+
+    [Fact]
+    public async Task The_violet_urn_counts_what_is_spent_and_is_still_there_after_a_new_start()
+    {
+        const int cycle = 28, firstMonday = 4, thirdThursday = 17;
+        Clock.Ahead = (int)(Clock.BeginOf(Clock.Day) - Clock.Now) + 1;
+        Clock.Ahead += (thirdThursday + cycle - (Clock.Day - firstMonday) % cycle) % cycle * Clock.DaySeconds;
+        using var world = new World();
+        using var client = await world.Enter("spender");
+        var role = world.RoleOf(client);
+        role.Diamond = 500;
+        Assert.True(role.Pay(CurrencyType.CURRENCY_DIAMOND, 149));
+        Assert.Equal((0, 2u), (client.Try(new CSDuoBaoActFetchTicketReq()), role.Held(Lots)));
+        Assert.Equal((NotAllowed, 0), (client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 1 }), client.Try(new CSDuoBaoActInputReq { CellID = 15, TicketNum = 1 })));
+
+        world.Restart();
+        using var again = await world.Enter("spender");
+        var own = again.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq());
+        Assert.Equal((1u, 15u, 1u), (own.RecordCnt, own.RecordList[0].CellID, own.RecordList[0].RandNumCnt));
+    }
 }

@@ -96,19 +96,36 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     public bool GetBoxIsAward(int type, uint id) => S.Taken.GetValueOrDefault(type)?.Contains(id) == true;
     public List<CSBootyAwardItem>? GetAwardItemsInfo(int type) => S.Won.GetValueOrDefault(type);
 
-    // ---- red dots
-    public bool CheckBoxCanGetByType(int type) => GetCurTableCellList(type) != null && GetCurBoxBootyCfgList(type) is { } boxes
-        && boxes.Exists(box => box.NeedTurnCnt <= GetCurTurnTableTurnData(type).TotalTurnCnt && !GetBoxIsAward(type, box.NeedTurnCnt));
-    public bool CheckBoxCanGet() => S.Prices.Keys.Any(CheckBoxCanGetByType);
+    // ---- red dots: the hub asks every second
+    public bool CheckBoxCanGetByType(int type)
+    {
+        if (GetCurTableCellList(type) == null || GetCurBoxBootyCfgList(type) is not { } boxes || S.Turns.GetValueOrDefault(type) is not { } turns) return false;
+        foreach (var box in boxes)
+            if (box.NeedTurnCnt <= turns.TotalTurnCnt && !GetBoxIsAward(type, box.NeedTurnCnt)) return true;
+        return false;
+    }
+
+    public bool CheckBoxCanGet()
+    {
+        foreach (int type in S.Prices.Keys)
+            if (CheckBoxCanGetByType(type)) return true;
+        return false;
+    }
 
     /// <summary>On the wheel of those who buy diamonds: turns are left.</summary>
     public bool IsFreeTurnWheelbyType(int type)
     {
         if (GetCurTableCellList(type) == null || GetCurTurnTableParamCfg(type) is not { } price) return false;
-        var turns = GetCurTurnTableTurnData(type);
-        return type == Charge ? GetCurChargeWheelCount() > turns.TotalTurnCnt : TimeUtil.GetServerSeconds() - turns.LastFreeTime >= price.FreeInterval;
+        var turns = S.Turns.GetValueOrDefault(type);
+        return type == Charge ? GetCurChargeWheelCount() > (turns?.TotalTurnCnt ?? 0) : TimeUtil.GetServerSeconds() - (turns?.LastFreeTime ?? 0) >= price.FreeInterval;
     }
-    public bool IsFreeTurnWheel() => S.Prices.Keys.Any(IsFreeTurnWheelbyType);
+
+    public bool IsFreeTurnWheel()
+    {
+        foreach (int type in S.Prices.Keys)
+            if (IsFreeTurnWheelbyType(type)) return true;
+        return false;
+    }
 
     // ---- turns that come with diamonds
     static bool Circles => S.Tiers is { CircleUnit: not 0, StartCircleBuyDiamondVal: not 0 } tiers && S.Bought >= tiers.StartCircleBuyDiamondVal;
@@ -117,7 +134,9 @@ public sealed class LuckWheelDataMgr : BaseLogicSys<LuckWheelDataMgr>
     public uint GetCurChargeWheelCount()
     {
         if (S.Tiers is not { } tiers) return 0;
-        uint turns = tiers.ChargeTurnTableCfgList.Take((int)tiers.CfgCnt).LastOrDefault(tier => tier.BuyDiamondVal <= S.Bought)?.TurnCnt ?? 0;
+        uint turns = 0;
+        for (int i = 0; i < tiers.CfgCnt; i++)
+            if (tiers.ChargeTurnTableCfgList[i] is var tier && tier.BuyDiamondVal <= S.Bought) turns = tier.TurnCnt;
         return Circles ? turns + (S.Bought - tiers.StartCircleBuyDiamondVal) / tiers.CircleUnit : turns;
     }
 

@@ -13,6 +13,10 @@ public sealed class TJHFActivityNetMgr : NetModule<TJHFActivityNetMgr>
     }
 
     /// <summary>What it won is shown when the rain has fallen.</summary>
-    public void BlissActDrawReq(int drawCnt) => Request(new CSBlissActLotteryReq { LotteryCnt = drawCnt }, GameEvent.Get<ITianJiangHongFuUI>().ShowTJHFBigPriceRateUI, awards: false);
+    /// <param name="failed">Nothing will fall.</param>
+    public void BlissActDrawReq(int drawCnt, Action failed) => Request(new CSBlissActLotteryReq { LotteryCnt = drawCnt }, GameEvent.Get<ITianJiangHongFuUI>().ShowTJHFBigPriceRateUI, granted =>
+    {
+        if (!granted) failed();
+    }, awards: false);
     public void BlissActExchangeReq(int storeType, int goodsId, int exchangeCnt) => Request(new CSBlissActExchangeReq { ShopType = storeType, GoodsID = goodsId, ExchangeCnt = exchangeCnt });
 }

@@ -35,7 +35,12 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     }
 
     // ---- settings
-    static uint Param(uint id) => S.Table.XianJunActParamCfgList.Take((int)S.Table.XianJunActParamCfgCnt).FirstOrDefault(one => one.FuncID == id)?.FuncValue ?? 0;
+    static uint Param(uint id)
+    {
+        for (int i = 0; i < S.Table.XianJunActParamCfgCnt; i++)
+            if (S.Table.XianJunActParamCfgList[i] is var one && one.FuncID == id) return one.FuncValue;
+        return 0;
+    }
 
     public CurrencyType CostMoneyType => (CurrencyType)Param(100);
     public uint OneCostMoneyCnt => Param(101);
@@ -56,8 +61,22 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
     public IReadOnlyList<CSWeeklyCumuBootyCfgEntry> Boxes => [.. S.Table.WeeklyCumuBootyCfgList.Take((int)S.Table.WeeklyCumuBootyCfgCnt)];
     public IReadOnlyList<CSGlobalXianJunActDataEntry> GetRecordList() => S.Records;
 
-    public bool CheckCumuAwardIsTake(uint cumuCnt) => S.Data.AwardCumuBootyList.Take((int)S.Data.AwardCumuBootyCnt).Contains(cumuCnt);
+    // ---- the hub asks every second
+    public bool CheckCumuAwardIsTake(uint cumuCnt)
+    {
+        for (int i = 0; i < S.Data.AwardCumuBootyCnt; i++)
+            if (S.Data.AwardCumuBootyList[i] == cumuCnt) return true;
+        return false;
+    }
+
     public bool CheckCumuAwardCanTake(uint cumuCnt) => TotalTurnCnt >= cumuCnt && !CheckCumuAwardIsTake(cumuCnt);
-    public bool HasCumuAwardCanTake() => Boxes.Any(box => CheckCumuAwardCanTake(box.CumuCnt));
-    public bool IsFreeTurn() => Cells.Count > 0 && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
+
+    public bool HasCumuAwardCanTake()
+    {
+        for (int i = 0; i < S.Table.WeeklyCumuBootyCfgCnt; i++)
+            if (CheckCumuAwardCanTake(S.Table.WeeklyCumuBootyCfgList[i].CumuCnt)) return true;
+        return false;
+    }
+
+    public bool IsFreeTurn() => S.Table.XianJunActCfgCnt > 0 && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
 }

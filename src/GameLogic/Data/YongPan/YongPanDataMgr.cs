@@ -48,8 +48,22 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
     public uint Layers => All.Select(entry => entry.DangWei).DefaultIfEmpty().Max();
 
     public IEnumerable<CSPeakSuperAwardCfgEntry> Boxes => S.Boxes.CfgList.Take(S.Boxes.CfgCnt).Where(box => box.Rounds > 0);
-    public bool CheckRoundsAwardIsTaken(int round) => S.Data is { } data && data.RoundAwardList.Take(data.RoundAwardCnt).Contains(round);
+    // ---- the hub asks every second
+    public bool CheckRoundsAwardIsTaken(int round)
+    {
+        for (int i = 0; i < S.Data?.RoundAwardCnt; i++)
+            if (S.Data.RoundAwardList[i] == round) return true;
+        return false;
+    }
+
     public bool IsRoundsAwardCanGet(int round) => round > 0 && S.Data?.Rounds >= round;
-    public bool CheckHaveCanGetRoundsAward() => Boxes.Any(box => IsRoundsAwardCanGet(box.Rounds) && !CheckRoundsAwardIsTaken(box.Rounds));
+
+    public bool CheckHaveCanGetRoundsAward()
+    {
+        for (int i = 0; i < S.Boxes.CfgCnt; i++)
+            if (S.Boxes.CfgList[i].Rounds is var round && IsRoundsAwardCanGet(round) && !CheckRoundsAwardIsTaken(round)) return true;
+        return false;
+    }
+
     public bool IsShowRed() => S.Data != null && TimeUtil.GetServerSeconds() >= S.FreeAt;
 }

@@ -24,6 +24,9 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
     static readonly Who s_keeper = new(5814);
     static readonly FieldRing s_pond = new(12, new(246, 186), 0.78f);
 
+    /// <summary>The bowl keeps to itself what the drops will do to it.</summary>
+    bool m_waits;
+
     static TJHFActivityDataMgr D => TJHFActivityDataMgr.Instance;
 
     protected override void RegisterEvent()
@@ -57,14 +60,16 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
             cell.Root.LocalScale = new(size, size, 1);
             cell.Set(leaves[i]);
         });
-        if (!m_foot.IsTurning) m_textPoolCnt.Set(TextConfigMgr.Instance.GetThousandFormatStr(D.TJHFBigPriceCnt));
+        if (!m_waits) m_textPoolCnt.Set(TextConfigMgr.Instance.GetThousandFormatStr(D.TJHFBigPriceCnt));
         m_textRule.Set(Translate($"每次求雨，{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}%落进大家的碗；金叶能倒出来|{D.GetParamValueByFuncId(BLISS_ACT_PARAM_AWARD_POOL_ADD_DIAMOND_RATE) * 100:0}% of each shower fills the bowl; golden leaves pour it out"));
         if (leaves.FirstOrDefault(leaf => leaf.LotteryMaxCnt > 0) is { BootyAwardList.AwardItem: [var grand, ..] } best)
             m_foot.Promise(Translate($"{best.LotteryMaxCnt}场雨之内，必有{BootyHelper.GetBaseShowData(grand)!.ItemName}|The {BootyHelper.GetBaseShowData(grand)!.ItemName} comes within {best.LotteryMaxCnt} showers"));
         m_foot.Set(new(TJHFActivityDataMgr.Ticket, CurrencyType.CURRENCY_DIAMOND, (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_ONCE_LOTTER_DIAMOND), (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_DIAMOND),
             (uint)D.GetParamValueByFuncId(BLISS_ACT_PARAM_MULTI_LOTTER_CNT)), "求雨{0}场|Rain x{0}", null, draws =>
         {
-            if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END)) TJHFActivityNetMgr.Instance.BlissActDrawReq((int)draws);
+            if (Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
+            m_waits = true;
+            TJHFActivityNetMgr.Instance.BlissActDrawReq((int)draws, () => m_waits = false);
         });
     }
 
@@ -73,6 +78,7 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
         int[] hits = [.. res.HitGridList.Take(res.HitGridCnt)];
         m_foot.Play(Drops(hits), () =>
         {
+            m_waits = false;
             m_imgDrop.Show(false);
             foreach (var leaf in m_leaves) leaf.Selected = false;
             RefreshLater();

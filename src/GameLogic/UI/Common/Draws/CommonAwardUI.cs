@@ -33,7 +33,7 @@ public sealed partial class CommonAwardUI : UIWindow
 
     void ShowBest(CSBootyAwardItem award, BootyBaseShowData what)
     {
-        m_imgBest.SetQuality("card", what.Quality);
+        m_imgBest.SetQuality("card", what.Quality > ColorQuality.COLOR_LAN ? what.Quality : ColorQuality.COLOR_LAN);
         m_imgBestIcon.Set(what.Icon);
         m_textBest.Set(what.ItemName);
         m_textBestNum.Set("x" + ItemCard.Count(what));
