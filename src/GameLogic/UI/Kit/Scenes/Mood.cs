@@ -14,7 +14,7 @@ public sealed record Mood(string Place, string Tint = "", uint Air = Mood.Petals
     public SysMusicID Music => Song ?? Place switch
     {
         "fair" or "peaks" or "maples" or "vale" or "drum-ground" or "clay-feast" or "firework-night" or "wheat-field" or "wheat-evening" => SysMusicID.Festival,
-        "night-market" or "wine-house" => SysMusicID.Market,
+        "night-market" or "wine-house" or "urn-house" or "vault-hall" => SysMusicID.Market,
         "fame" or "bamboo" or "stronghold" or "lantern-night" or "sect-court" => SysMusicID.Courtyard,
         "mist-island" or "fog-realm" => SysMusicID.Island,
         "arena" or "ladder-sky" => SysMusicID.Trial,
