@@ -70,7 +70,7 @@ public sealed partial class BattleSys
             UnlockUIController.Instance.MakeDirty();
             (uint[] jump, m_uiJumpParam) = (m_uiJumpParam, []);
             UIJumpMsg.Instance.JumpUI(jump);
-            if (Modes.TryGetValue(from, out var mode)) mode.Home();
+            if (jump.Length == 0 && Modes.TryGetValue(from, out var mode)) mode.Home();
         });
     });
 

@@ -151,7 +151,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
                 m_lastPause = GameTime.realtimeSinceStartup;
             }
             DamageTips.Prepare();
-            BattleResultUI.Prepare();
+            BattleResultUI.Prepare(CurChapterType);
             UISpriteHelper.Instance.Prepare(UICommonCfg.GetBosssHpImgSpriteName(0));
             Progress(80, ID_TIPS_LOADING_BATTLE_UI);
             if (firstStage) UISys.Mgr.CloseAllWindow(false);

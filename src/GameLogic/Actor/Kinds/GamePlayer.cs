@@ -145,6 +145,7 @@ public sealed class GameShadowPlayer : GameActor
         AddFightCmpts();
         AddCmpt<ShaderSelector>()!.Init(false);
         Display.AddModel(ModelType.MainModelType);
+        AddCmpt<SpiritVisual>();
         AddCmpt<SkillImpactCmptVisual>()!.InitPlayer();
     }
 }

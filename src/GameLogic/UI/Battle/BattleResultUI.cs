@@ -3,18 +3,27 @@ namespace GameLogic;
 /// <summary>How a chapter ended: how far, what for, and how much wiser the hero is.</summary>
 public partial class BattleResultUI : UIWindow
 {
-    const float FillSeconds = 0.6f, Delay = 0.1f, Tall = 150, Foot = 205, Won = -180, Lost = -150;
+    const float FillSeconds = 0.6f, Delay = 0.1f, Tall = 150, Foot = 205, Won = -165, Lost = -150;
 
     static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust), s_lost = new("stage-moon", "moon", Mood.Petals);
+
+    /// <summary>Whoever has won elsewhere than in the story is seen where he did it.</summary>
+    static readonly Dictionary<ChapterType, Mood> s_places = new()
+    {
+        [ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = Mood.Arena, [ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = Mood.Arena, [ChapterType.CHAPTER_TYPE_XIANYUAN] = Mood.Sky,
+        [ChapterType.CHAPTER_TYPE_MHZB] = Mood.Island, [ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = Mood.Tide, [ChapterType.CHAPTER_TYPE_MIJING] = Mood.Realm, [ChapterType.CHAPTER_TYPE_FOREVER] = Mood.Realm,
+        [ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = Mood.Tower, [ChapterType.CHAPTER_TYPE_WUXING] = Mood.Jade, [ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = Mood.Jade, [ChapterType.CHAPTER_TYPE_TANSHE] = Mood.Jade,
+        [ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = Mood.Mountain, [ChapterType.CHAPTER_TYPE_BEAST_TIDE] = Mood.Dusk,
+    };
 
     uint m_previousLevel, m_soundId;
     bool m_haveShowLevelUp;
     AdType m_advert;
 
     /// <summary>The end of a fight is no time to read landscapes.</summary>
-    public static void Prepare()
+    public static void Prepare(ChapterType where)
     {
-        foreach (var mood in (ReadOnlySpan<Mood>)[s_won, s_lost, Mood.Moonrise]) UiSprites.Find(mood.Place);
+        foreach (var mood in (ReadOnlySpan<Mood>)[s_places.GetValueOrDefault(where, s_won), s_lost, Mood.Moonrise]) UiSprites.Find(mood.Place);
     }
 
     public override bool IsFixedUI() => true;
@@ -50,12 +59,12 @@ public partial class BattleResultUI : UIWindow
     public void InitUI(CSFinChapterRes resData)
     {
         if (Ui.Me is not { } me || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult) is not { } chapter) return;
-        SetScene(IsWon(resData));
+        SetScene(IsWon(resData), (ChapterType)chapter.ChapterType);
         m_textChapter.Set(chapter.Name);
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
         m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));
         m_stages.Fill(chapter.StageCount, (mark, i) => mark.Set(i + 1, i < resData.Stage, i + 1 == chapter.StageCount));
-        m_stages.Root.Show(!BattleSys.Instance.CountsDamage);
+        m_stages.Root.Show(!BattleSys.Instance.CountsDamage && chapter.StageCount > 1);
         m_goDamage.Show(BattleSys.Instance.CountsDamage);
         m_textDamage.Set(DamageOf(resData));
         m_textWon.Set(UiCaptions.Translate(BattleSys.Instance.CountsDamage ? "战果已记下|Well Fought" : "挑战成功|Victory"));
@@ -66,7 +75,7 @@ public partial class BattleResultUI : UIWindow
         m_awards.FillAwards(resData.BootyAwardList);
         m_goAwards.Show(m_awards.Count > 0);
         bool normal = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_NORMAL;
-        ShowWaysToGrow(resData.IsFinChapter == 0 && normal && resData.PlayerCount < 2);
+        ShowWaysToGrow(!IsWon(resData) && resData.PlayerCount < 2);
         m_advert = resData.Chapter.Difficult == (int)LevelDifficultType.DifficultNormal ? AdType.AD_TYPE_NORMAL_BATTLE_SETTLEMENT : AdType.AD_TYPE_ELITE_BATTLE_SETTLEMENT;
         m_btnPlayAd.Show((normal || chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_MHZB) && Adverts.Offered(m_advert) && Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_GOLD).Any());
         RunSteps(ShowExp(me.LastLevel, me.LastExp, Awards(resData, BootyItemType.BOOTY_ITEM_TYPE_EXP).Sum(award => (long)award.AwardItemCnt)));
@@ -78,9 +87,9 @@ public partial class BattleResultUI : UIWindow
     static long DamageOf(CSFinChapterRes resData) => resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
 
     /// <summary>Nobody who lost shall stand in the sun.</summary>
-    void SetScene(bool won)
+    void SetScene(bool won, ChapterType where)
     {
-        var mood = won ? s_won : s_lost;
+        var mood = won ? s_places.GetValueOrDefault(where, s_won) : s_lost;
         m_imgPlace.Set(mood.Place);
         UiGround.Fit(Root, mood);
         Drift(m_tfAir, mood.Air);
@@ -89,8 +98,22 @@ public partial class BattleResultUI : UIWindow
         if (won) SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
         m_goGround.Show(won);
         new Who().Stand(m_figure, Tall, Foot, won ? Won : Lost);
-        m_figure.SetBool(AnimatorParamDefine.Show, won);
+        m_figure.SetBool(AnimatorParamDefine.Show, false);
+        if (won) RunSteps(Rejoice());
         UiMotion.Rise((won ? m_textWon : m_textLost).Node);
+    }
+
+    /// <summary>The blade goes up, and again after a breath.</summary>
+    IEnumerable<float> Rejoice()
+    {
+        const float raised = 1.8f, breath = 2.6f;
+        while (true)
+        {
+            m_figure.SetBool(AnimatorParamDefine.Show, true);
+            yield return raised;
+            m_figure.SetBool(AnimatorParamDefine.Show, false);
+            yield return breath;
+        }
     }
 
     static IEnumerable<CSBootyAwardItem> Awards(CSFinChapterRes resData, BootyItemType type) =>

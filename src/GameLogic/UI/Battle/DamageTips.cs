@@ -77,6 +77,8 @@ public sealed class DamageTips : IMemPoolObject
     {
         if (actor == null || damage == null || !HasText(damage) || damage.skillAttrDamageType == (int)BattleCore.SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER) return;
         var battle = BattleSys.Instance;
+        // where everybody strikes everybody, each reads his own blows and wounds
+        if (battle.IsPvp && !actor.IsCtrlActor && !ActorHelper.IsCtrlActor(casterActorID)) return;
         if ((battle.IsMiJing || battle.IsYiJieShouChao) && DamgeTipsCtrl.GetTipsNum >= MiJingConfigMgr.Instance.GetMiJingParam(MiJingFuncID.MiJingMaxTipsNum)) return;
         if (battle.IsForever && DamgeTipsCtrl.GetTipsNum >= ForeverConfigMgr.Instance.GetParam(ForeverFuncID.ForeverMaxTipsNum)) return;
         GameMemPool<DamageTips>.Instance.Alloc().ShowDamage(actor, damage, casterActorID);
@@ -134,7 +136,7 @@ public sealed class DamageTips : IMemPoolObject
             { isMiss: true } => ("MISS!", s_miss),
             { damage: < 0, isDead: false } => ((-damage.damage).ToString(), s_addHp),
             { magicType: not 0 } => (damage.damage.ToString(), damage.magicType switch { 1 => s_wind, 2 => s_thunder, 3 => s_fire, 4 => s_ice, _ => s_normal }),
-            _ => (WithoutFive(damage, ref hasFive), m_owner.GetActorType() == ActorType.eGamePlayer ? s_hurt : s_normal),
+            _ => (WithoutFive(damage, ref hasFive), m_owner.GetActorType() == ActorType.eGamePlayer && (m_owner.IsCtrlActor || !BattleSys.Instance.IsPvp) ? s_hurt : s_normal),
         };
         if (damage.addMP < 1 && option.m_hitShield < 1)
         {

@@ -9,6 +9,7 @@ public enum UiWindowIdEnum
     PetUI, WingMainUI, FaBaoUI, MiJingMainUI, XiaLvMainUI, CustomBossMainUI, BattleMainSimple, SaoDangUI, HuntExpUI, BattleMainDiff,
     ShowPage = 2001, ShopUI, SignInUI, WelfareUI,
     ElvesMainUI = 3001, SacredBeastMainUI, SummonUI, GalaxyUI, SpiritUI, TianGongUI, BianShenUI, SacredEquipMainUI, WenZhangUI, WingMainUIWakeUp, HorseMainUIWakeUp,
+    RolePage = 4001,
 }
 
 /// <summary>Takes the player where a table points: the number of a window, then perhaps a page in it. The caller has checked that it is open to the player.</summary>
@@ -46,6 +47,7 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.WenZhangUI] = _ => GameEvent.Get<IWenZhangUI>().ShowWenZhangUI(false),
         [Id.WingMainUIWakeUp] = Wing,
         [Id.HorseMainUIWakeUp] = Horse,
+        [Id.RolePage] = _ => Hub(GameMainButton.BtnRole),
     };
 
     static void Hub(GameMainButton page) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(page));
