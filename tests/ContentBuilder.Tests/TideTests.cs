@@ -9,9 +9,9 @@ public sealed class TideTests
 {
     /// <summary>Whoever moves holds out, levels come fast in the first minute, and whoever stands is mostly overrun.</summary>
     [Theory]
-    [InlineData(116001, 10701, 3500)]
-    [InlineData(116006, 10801, 8000)]
-    [InlineData(116009, 11001, 13500)]
+    [InlineData(116001, 116001, 3500)]
+    [InlineData(116006, 116002, 8000)]
+    [InlineData(116009, 116003, 13500)]
     public void MovingHoldsOut(uint level, uint map, int attack)
     {
         Assert.Equal(4, Held(reaction: 9));
@@ -36,7 +36,7 @@ public sealed class TideTests
     {
         var (first, second) = (Fight(out var record), Fight(out _));
         Assert.Equal(first, second);
-        using var replay = BattleRunner.StartReplay(Tide.Param(116001, 10701, 3500), record, 5)!;
+        using var replay = BattleRunner.StartReplay(Tide.Param(116001, 116001, 3500), record, 5)!;
         foreach (ulong state in first)
         {
             replay.RunFrame();
@@ -46,7 +46,7 @@ public sealed class TideTests
 
         static List<ulong> Fight(out InputCmdDataSet record)
         {
-            using var night = new Tide(116001, 10701, 3500, seed: 5);
+            using var night = new Tide(116001, 116001, 3500, seed: 5);
             var states = new List<ulong>();
             while (!night.Battle.IsFinished)
             {
@@ -61,7 +61,7 @@ public sealed class TideTests
     [Fact]
     public void ThreeHundredMonstersAndFiveHundredThingsAllocateNothing()
     {
-        using var night = new Tide(116001, 10701, 1, seed: 1, reaction: 0);
+        using var night = new Tide(116001, 116001, 1, seed: 1, reaction: 0);
         night.Crowd(3951, 300, 3, 500);
         for (int i = 0; i < 60; i++) night.Battle.RunFrame();
         var bytes = new List<long>();

@@ -5,7 +5,7 @@ using BattleRun;
 /// <summary>Logic frames a second of a night against hordes, as it is fought and as full as it may get.</summary>
 static class TideBench
 {
-    const uint Level = 116001, Map = 10701, Wick = 3951, Lantern = 3;
+    const uint Level = 116001, Map = 116001, Wick = 3951, Lantern = 3;
     const int Monsters = 300, Things = 500;
 
     public static void Run(Action<string> print)

@@ -18,7 +18,7 @@ sealed partial class LevelRoom : IRoom
     /// <summary>Walls stop everybody, boxes and water only who is not above them.</summary>
     const int BoundaryLayer = 2, BoxLayer = 3, WaterLayer = 4;
     /// <summary>Types of chapters that draw their monsters as they go, and duels, where there are none.</summary>
-    const string Duel = "4", GuardBlitz = "8", TotemGame = "9", Island = "12";
+    const string Duel = "4", GuardBlitz = "8", TotemGame = "9", Island = "12", Tide = "16";
 
     public string Name => "Levels";
 
@@ -50,7 +50,7 @@ sealed partial class LevelRoom : IRoom
                 var grid = new MapGrid(int.Parse(size["Width"]), int.Parse(size["Height"]));
                 var level = ReadLevel(row, monsters, habits, grid);
                 // a stage without monsters would be won as it starts
-                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && chapters.GetValueOrDefault(rules["ChapterID"])?["ChapterType"] is not (Duel or GuardBlitz or TotemGame or Island)) throw row.Fault("nobody waits here");
+                if (level.m_Monsters.Count == 0 && !drawn.Contains(row["LevelID"]) && chapters.GetValueOrDefault(rules["ChapterID"])?["ChapterType"] is not (Duel or GuardBlitz or TotemGame or Island or Tide)) throw row.Fault("nobody waits here");
                 var obstacles = ReadObstacles(row, items, grid, level);
                 if (level.m_Monsters.Exists(monster => monsters[$"{monster.m_Id}"]["BossType"] is not ("" or "0")) && size["BossHp"] is "" or "0")
                     throw size.Fault("a boss fights here, and his bar needs BossHp");
