@@ -15,8 +15,8 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
         new(TARGET_GIFT_TYPE_CHAPTER, "gift-road", "stage-moon", "第{0}章过去了|Chapter {0} lies behind you", new(5812, 0.86f)),
         new(TARGET_GIFT_TYPE_LOSE_CHAPTER, "gift-comfort", "stage-dusk", "第{0}章不急，吃饱再去|Chapter {0} can wait until you have eaten", new(5834, 0.92f)),
         new(TARGET_GIFT_TYPE_NEWBIE_FASHION, "robe-new", "moonrise", "线够缝这一身|Thread for all that you see here", new(Size: 0.86f, Weapon: 5202, Cloth: 5102)),
-        new(TARGET_GIFT_TYPE_GROWTH, "sprout", "stage-jade", "坐骑{0}级，胃口也{0}级|At level {0} it eats for {0}", new(5103, 0.93f)),
-        new(TARGET_GIFT_TYPE_RANK, "crown", "dawn", "天梯又上一段|Another part of the ladder", new(3225, 0.86f)),
+        new(TARGET_GIFT_TYPE_GROWTH, "sprout", "stage-jade", "坐骑{0}级，胃口也{0}级|At level {0} it eats for {0}", new(5103, 0.78f)),
+        new(TARGET_GIFT_TYPE_RANK, "crown", "dawn", "天梯又上一段|Another part of the ladder", new(3225, 0.72f)),
     ];
 
     static WelfareDataMgr D => WelfareDataMgr.Instance;

@@ -231,7 +231,7 @@ static class LevelPageButtons
         new("MainLvPageOppoForumBtn", FUNC_TYPE_OPPO_FORUM, new(DZylLib.IsOppoChannelWithForum, DZylLib.OpenOppoForum)) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_OPPO_FORUM) },
         new("MainLevelPageLianChongBtn", FUNC_TYPE_ACTIVITY_XINLIANCHONG, Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_SuccessiveTotalCharge))
         {
-            WithoutFunc = true,
+            WithoutFunc = true, Caption = "连充|Streak",
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT),
             RedIf = () => Welfare.CheckSuccessiveChargeDayRed(),
             Hears = [IWelfareUI_Event.RefreshNewLianXuCharge], Chimes = true,
@@ -245,7 +245,7 @@ static class LevelPageButtons
         },
         new("MainLvPageSuperFirstChargeBtn", FUNC_TYPE_FIRST_CHARGE_GIFT, Ask(IWelfareUI_Event.ShowFirstChargeGiftUI))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE) && ShopDataMgr.Instance.GetChargeDataEntry((int)Welfare.LuxuryFirstChargeGoodsID) is null or { BuyNum: < 1 },
+            Caption = "豪华首充|Royal Gift", ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_LUXURY_FIRST_CHARGE) && ShopDataMgr.Instance.GetChargeDataEntry((int)Welfare.LuxuryFirstChargeGoodsID) is null or { BuyNum: < 1 },
             Hears = [IShopLogicEvent_Event.OnChargeDataChange], Chimes = true,
         },
         new("MainLvPageHarvestCeremonyBtn", FUNC_TYPE_HARVEST_ALTAR, Window("HarvestCeremonyMainUI"))
@@ -256,7 +256,7 @@ static class LevelPageButtons
         },
         new("MainLvPageSecondChargeBtn", FUNC_TYPE_SECOND_CHARGE, Ask(IWelfareUI_Event.ShowSecondChargeUI))
         {
-            ShowIf = () => (Welfare.HaveDrawFirCharge() || Edition.Is("NoFirstCharge")) && Ui.IsOpen(ACTIVITY_TYPE_SECOND_CHARGE) && !Welfare.HaveDrawSecondCharge(),
+            Caption = "次充|Next Top-Up", ShowIf = () => (Welfare.HaveDrawFirCharge() || Edition.Is("NoFirstCharge")) && Ui.IsOpen(ACTIVITY_TYPE_SECOND_CHARGE) && !Welfare.HaveDrawSecondCharge(),
             RedIf = () => Welfare.CheckSecondChargeCanTake(),
             Hears = [IWelfareUI_Event.RefreshSecondCharge, IShopLogicEvent_Event.OnChargeDataChange],
             Chimes = true, GoldName = true, Highlight = true, Make = As<MainLvPageSecondChargeBtn>,
