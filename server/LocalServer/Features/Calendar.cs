@@ -27,18 +27,40 @@ static class Calendar
         player.Push(new CSNotifyActivityOpenConfig { ActivityCount = all.Length, ActivityList = [.. all] });
     }
 
-    /// <summary>Those that run, and those that have ended but linger.</summary>
-    static IEnumerable<CSActivityOpenEntry> All(Role role, Server server)
+    /// <summary>Of one role on one day. Dozens of events ask after each of its requests.</summary>
+    public sealed record Known(int Day, uint Born, string? Group, int? Since, CSActivityOpenEntry[] Runs);
+
+    static CSActivityOpenEntry[] Runs(Role role, Server server)
     {
         const int week = 7;
+        if (role.KnownRuns is { } known && known.Day == Clock.Day && known.Born == role.CreateTime && known.Group == role.ShownGroup && known.Since == role.ShownSince) return known.Runs;
         var (first, last) = role.ShownSince is { } since ? (since, Math.Max(Clock.Day, since + week - 1)) : (Clock.Day, Clock.Day);
-        var runs = Rows(server).Select(row => role.ShownGroup == row.Group ? Entry(row, first, last) : Run(row, Clock.Day, Clock.DayOf(role.CreateTime))).OfType<CSActivityOpenEntry>().ToList();
-        return runs.Where(run => run.OpenTime == 0 || run.EndTime > Clock.Now || !runs.Exists(other => other.ActivityType == run.ActivityType && other.EndTime > run.EndTime));
+        CSActivityOpenEntry[] runs = [.. Rows(server).Select(row => role.ShownGroup == row.Group ? Entry(row, first, last) : Run(row, Clock.Day, Clock.DayOf(role.CreateTime))).OfType<CSActivityOpenEntry>()];
+        role.KnownRuns = new(Clock.Day, role.CreateTime, role.ShownGroup, role.ShownSince, runs);
+        return runs;
     }
+
+    static bool IsOn(CSActivityOpenEntry run) => run.OpenTime == 0 || run.EndTime > Clock.Now;
+
+    /// <summary>What has ended makes room for another run of its kind.</summary>
+    static bool Lingers(CSActivityOpenEntry run, CSActivityOpenEntry[] runs)
+    {
+        foreach (var other in runs)
+            if (other.ActivityType == run.ActivityType && other.EndTime > run.EndTime) return false;
+        return true;
+    }
+
+    /// <summary>Those that run, and those that have ended but linger.</summary>
+    static IEnumerable<CSActivityOpenEntry> All(Role role, Server server) => Runs(role, server) is var runs ? runs.Where(run => IsOn(run) || Lingers(run, runs)) : [];
 
     /// <summary>The present run of an activity; null while there is none. Its opening time is 0 for one that never ends.</summary>
     public static CSActivityOpenEntry? RunOf(Role role, Server server, ActivityType type, bool lingers = false)
-        => All(role, server).FirstOrDefault(run => run.ActivityType == (int)type && (lingers || run.OpenTime == 0 || run.EndTime > Clock.Now));
+    {
+        var runs = Runs(role, server);
+        foreach (var run in runs)
+            if (run.ActivityType == (int)type && (IsOn(run) || lingers && Lingers(run, runs))) return run;
+        return null;
+    }
 
     /// <summary>All that run now: cheaper than to ask for each.</summary>
     public static HashSet<ActivityType> Running(Role role, Server server)

@@ -18,6 +18,7 @@ sealed partial class Role
     [JsonIgnore] public string? ShownGroup { get; set; }
     /// <summary>The day on which it began, so that later days of a week can be seen; null: it is new each day.</summary>
     [JsonIgnore] public int? ShownSince { get; set; }
+    [JsonIgnore] public Features.Calendar.Known? KnownRuns { get; set; }
 
     public Tally CountsIn(CSActivityOpenEntry run)
         => Runs.TryGetValue(run.ActivityID, out var counts) && counts.Since == run.OpenTime ? counts : Runs[run.ActivityID] = new() { Since = run.OpenTime };

@@ -22,10 +22,13 @@ static class ActivityTasks
         public bool Grows { get; set; }
         public CSTaskConfigEntry Task { get; set; } = new();
 
+        readonly Dictionary<int, Plan> m_grown = [];
         Tally? m_run;
+        string? m_key, m_before, m_known;
 
-        public string Key => $"task {Task.TaskType}.{Task.TaskID}";
-        public long Progress(Role role) => Math.Min(m_run?.Grown($"before {Deed} {Of}", role.Done(Deed, Of)) ?? role.Done(Deed, Of, Daily), Task.MaxProgress);
+        public string Key => m_key ??= $"task {Task.TaskType}.{Task.TaskID}";
+        public string Known => m_known ??= $"{Key} is known";
+        public long Progress(Role role) => Math.Min(m_run?.Grown(m_before ??= $"before {Deed} {Of}", role.Done(Deed, Of)) ?? role.Done(Deed, Of, Daily), Task.MaxProgress);
         public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
         public Claim Claim(Role role) => new(Key, IsDone(role) && Task.TaskStage <= StageOf(CountsOf(role), Task.TaskType) && (Goods == 0 || Charges.Has(role, Goods)), Task.TaskAward.BootyList.AwardItem, Daily);
         public Tally CountsOf(Role role) => m_run ?? role.Counts;
@@ -44,6 +47,11 @@ static class ActivityTasks
         public Plan At(int chapter)
         {
             if (!Grows || chapter <= FirstGrowth) return this;
+            lock (m_grown) return m_grown.TryGetValue(chapter, out var known) ? known : m_grown[chapter] = Grown(chapter);
+        }
+
+        Plan Grown(int chapter)
+        {
             var awards = Task.TaskAward.BootyList.AwardItem;
             CSBootyAwardItem first = new() { AwardItemType = awards[0].AwardItemType, AwardItemID = awards[0].AwardItemID, AwardItemCnt = awards[0].AwardItemCnt * (chapter - FirstGrowth + ChaptersToDouble) / ChaptersToDouble };
             return new()
@@ -122,7 +130,7 @@ static class ActivityTasks
         foreach (var plan in Plans(player))
         {
             if (plan.Task.TaskStage > 0 && StageOf(plan.CountsOf(role), plan.Task.TaskType) is var stage && role.HasNews(Stages(plan.Task.TaskType), (stage, false))) stages.Add(new() { TaskType = plan.Task.TaskType, TaskStage = stage });
-            if (plan.Func != 0 && role.HasNews($"{plan.Key} is known", (plan.Task.TaskAward.BootyList.AwardItem[0].AwardItemCnt, false)) && !all) come.Add(plan.Task);
+            if (plan.Func != 0 && role.HasNews(plan.Known, (plan.Task.TaskAward.BootyList.AwardItem[0].AwardItemCnt, false)) && !all) come.Add(plan.Task);
             var now = (plan.Progress(role), plan.IsTaken(role));
             if (!role.HasNews(plan.Key, now) && !all) continue;
             entries.Add(new()

@@ -78,12 +78,7 @@ sealed class Pass(string levels, uint goods, Func<Role, Server, CSActivityOpenEn
     public static uint Since(Tally counts) => (uint)counts.Ever(HeldSince);
     public bool IsHeld(Role role, Server server) => run(role, server) is { } now && Since(role.CountsIn(now)) > 0;
 
-    public (uint Level, uint Exp) Stand(Player player, Tally counts)
-    {
-        long ever = earned(player);
-        counts.Of.TryAdd(Before, ever);
-        return Road(player.Server).Walk(1, 0, ever - counts.Of[Before] + counts.Ever(Extra));
-    }
+    public (uint Level, uint Exp) Stand(Player player, Tally counts) => Road(player.Server).Walk(1, 0, counts.Grown(Before, earned(player)) + counts.Ever(Extra));
 
     /// <summary>1: taken.</summary>
     public static byte Mark(Tally counts, PassLevel row, bool more) => (byte)(counts.Ever(Key(row, more)) > 0 ? 1 : 0);

@@ -11,20 +11,20 @@ static class SevenDays
     /// <summary>A page of a day. A goal has a deed, an offer has a price.</summary>
     sealed record Page(int Day, string Icon, string Title, IReadOnlyList<Goal> Goals, IReadOnlyList<Offer> Offers)
     {
+        Place[]? m_places;
+
         public uint GoalsId => (uint)Day * 10 + 1;
         public uint OffersId => (uint)Day * 10 + 2;
+        public Place[] Places => m_places ??= [.. Goals.Select((goal, i) => new Place(this, (uint)i + 1, goal))];
     }
 
     sealed record Goal(Deed Deed, uint Count, string Words, CSBootyAwardList Awards, int Of = 0)
     {
+        readonly string m_before = $"before {Deed}";
+
         /// <summary>How high something is, not how often something was done.</summary>
         bool IsState => Deed is Deed.Level or Deed.PassChapter or Deed.MountLevel or Deed.WingLevel or Deed.HuntLevel;
-        public long Progress(Role role, Tally counts)
-        {
-            long done = role.Done(Deed, Of);
-            if (!IsState) counts.Of.TryAdd($"before {Deed}", done);
-            return Math.Clamp(done - (IsState ? 0 : counts.Of[$"before {Deed}"]), 0, Count);
-        }
+        public long Progress(Role role, Tally counts) => role.Done(Deed, Of) is var done ? Math.Clamp(IsState ? done : counts.Grown(m_before, done), 0, Count) : 0;
     }
 
     sealed record Offer(uint Id, int Price, int Was, int Limit, string Words, CSBootyAwardList Awards)
@@ -33,9 +33,12 @@ static class SevenDays
     }
 
     /// <summary>A goal with the numbers that the client knows it by.</summary>
-    readonly record struct Place(Page Page, uint Sub, Goal Goal)
+    sealed class Place(Page page, uint sub, Goal goal)
     {
-        public string Key => $"goal {Page.GoalsId}.{Sub}";
+        public Page Page => page;
+        public uint Sub => sub;
+        public Goal Goal => goal;
+        public string Key { get; } = $"goal {page.GoalsId}.{sub}";
         public bool IsDone(Role role, Tally counts) => Goal.Progress(role, counts) >= Goal.Count;
     }
 
@@ -68,7 +71,7 @@ static class SevenDays
 
     static IReadOnlyList<Page> Pages(Player player) => player.Server.Authored.List<Page>("SevenDays");
     static IReadOnlyList<CSCarnivalTaskCntAwardEntry> Boxes(Player player) => player.Server.Authored.List<CSCarnivalTaskCntAwardEntry>("SevenDayBoxes");
-    static IEnumerable<Place> Places(Player player) => Pages(player).SelectMany(page => page.Goals.Select((goal, i) => new Place(page, (uint)i + 1, goal)));
+    static IEnumerable<Place> Places(Player player) => Pages(player).SelectMany(page => page.Places);
     static string Key(CSCarnivalTaskCntAwardEntry box) => $"box {box.TaskCnt}";
 
     static CSActivityOpenEntry? Run(Player player) => player.Role is { } role ? Calendar.RunOf(role, player.Server, Type) : null;
@@ -105,7 +108,7 @@ static class SevenDays
         foreach (var place in Places(player))
         {
             var now = (place.Goal.Progress(role, counts), counts.Ever(place.Key) > 0);
-            if (!role.HasNews($"seven {place.Key}", now) && !all) continue;
+            if (!role.HasNews(place.Key, now) && !all) continue;
             goals.Add(new()
             {
                 TaskID = place.Page.GoalsId, TaskSubID = place.Sub, Progress = (int)now.Item1, ProgressMax = (int)place.Goal.Count,

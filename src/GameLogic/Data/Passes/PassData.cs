@@ -32,7 +32,16 @@ public sealed class PassData
     public bool CanTake(uint level, bool more) => level <= Level && !IsTaken(level, more) && (!more || IsBuy);
 
     /// <summary>The first level that holds something for the player; 0: none does.</summary>
-    public uint FirstToTake => Road.Levels.FirstOrDefault(row => CanTake(row.Level, false) || CanTake(row.Level, true))?.Level ?? 0;
+    public uint FirstToTake
+    {
+        get
+        {
+            // its entrance asks every second
+            for (int i = 0; i < Road.Levels.Count && Road.Levels[i].Level is var level && level <= Level; i++)
+                if (CanTake(level, false) || CanTake(level, true)) return level;
+            return 0;
+        }
+    }
 
     /// <summary>How many portions still lead anywhere.</summary>
     public int Most(int portion) => portion > 0 ? (int)((Road.ToTheEnd(Level, Exp) + portion - 1) / portion) : 0;

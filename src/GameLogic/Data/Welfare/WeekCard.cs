@@ -28,7 +28,17 @@ public sealed class WeekCard
     public bool IsOpen => Gifts.Count > 0 && TimeUtil.GetServerSeconds() < End;
     public bool IsTaken(WeekGift gift) => m_taken.Contains(gift.Day);
     public bool CanTake(WeekGift gift) => IsBought && gift.Day <= Today && !IsTaken(gift);
-    public bool HasAward => Gifts.Any(CanTake);
+    public bool HasAward
+    {
+        get
+        {
+            // its entrance asks every second
+            for (int i = 0; i < Gifts.Count; i++)
+                if (CanTake(Gifts[i])) return true;
+            return false;
+        }
+    }
+
     /// <summary>0: none yet.</summary>
     public uint ChoiceOf(WeekGift gift) => m_chosen.GetValueOrDefault(gift.Day);
     public bool LacksChoice => Gifts.Any(gift => gift.IsOptional && ChoiceOf(gift) == 0);
