@@ -20,6 +20,20 @@ sealed record Preview(Who Who, string Kind, string Name, IEnumerable<ResAttrImpa
         _ => new(),
     };
 
+    /// <summary>Who comes to life by an award, or how one looks with it; null: nobody.</summary>
+    public static Who? Of(CSBootyAwardItem? award)
+    {
+        if (award?.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_PET) return Pet((uint)award.AwardItemID);
+        if (award?.AwardItemType != (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS || ItemConfigMgr.Instance.GetGoodsConfig(award.AwardItemID) is not { } goods) return null;
+        if (goods.ActiveFashionID != 0) return Wearing(goods.ActiveFashionID);
+        // an egg that holds one kind only
+        if ((GoodsFuncType)goods.Func.FuncValue == GOODS_FUNCTYPE_BOOTY)
+            return BootyConfigMgr.Instance.GetBootyConfigByBootyID(goods.Func.ArrFuncParam.FirstOrDefault()) is [{ ItemType: (int)BootyItemType.BOOTY_ITEM_TYPE_PET } only] ? Pet((uint)only.ItemID) : null;
+        return Ui.Me is { } me ? Companion(me, goods)?.Who : null;
+    }
+
+    static Who? Pet(uint id) => PetConfigMgr.Instance.GetPetBaseConfig(id) is { } pet ? Figure((uint)pet.ModelID) : null;
+
     /// <summary>What it takes to have it.</summary>
     public uint Item { get; init; }
     public string Have { get; init; } = "";

@@ -39,8 +39,12 @@ public abstract class HarvestPage(Mood mood, Who who) : ActivityPage(ACTIVITY_TY
 }
 
 /// <summary>A gift for each day with a top-up, and for five of them what sleeps in the field.</summary>
-public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, new(5006, 1.25f))
+public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, new())
 {
+    const float Small = 0.66f;
+
+    /// <summary>Whatever the last gift brings to life.</summary>
+    protected override Who Who => Preview.Of(D.Param.AccChargeBigAwardBootyList.AwardItem.FirstOrDefault()) is { } last ? last with { Size = last.Size * Small } : base.Who;
     protected override string Sub => Translate("来五天，它就跟你走|Five such days, and it goes with you");
 
     public override void Refresh()

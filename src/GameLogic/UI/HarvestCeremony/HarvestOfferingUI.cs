@@ -6,11 +6,11 @@ namespace GameLogic;
 public sealed partial class HarvestOfferingUI : ChildPageBase
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_HARVEST_ALTAR;
-    const uint Crane = 5108;
-    const float Tall = 104, Foot = 112, RestSeconds = 0.45f;
+    const float Tall = 95, Foot = 112, RestSeconds = 0.45f;
     const int Laps = 2;
 
     bool m_isTurning;
+    CSBootyAwardItem? m_stands;
 
     static HarvestCeremonyDataMgr D => HarvestCeremonyDataMgr.Instance;
     static HarvestCeremonyNetMgr Net => HarvestCeremonyNetMgr.Instance;
@@ -23,8 +23,15 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
 
     protected override void OnCreate()
     {
-        new Who(Crane).Stand(m_crane, Tall, Foot, -155);
         UiMotion.Breathe(m_btnOfferFive.Node);
+        var all = ClientSaveData.Instance.GetSaveData<ActivitySaveData>();
+        var saved = all[Type.ToString()];
+        m_toggleJumpAnim.SetSilently(saved.SkipAnim > 0);
+        m_toggleJumpAnim.Changed.Add(skips =>
+        {
+            saved.SkipAnim = skips ? 1 : 0;
+            all.Save();
+        });
         m_textTimeLeft.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
@@ -42,6 +49,8 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
             cell.Click(() => Ui.ShowItem(award));
         });
         var crane = Grand?.BootyList.AwardItem.FirstOrDefault();
+        if (crane != m_stands && Preview.Of(crane) is { } who) who.Stand(m_crane, Tall, Foot, Who.ToTheLeft);
+        m_stands = crane;
         m_textGrand.Set(crane == null ? "" : BootyHelper.GetBaseShowData(crane)!.ItemName);
         m_crane.Click(() =>
         {
@@ -81,6 +90,7 @@ public sealed partial class HarvestOfferingUI : ChildPageBase
         using var quiet = Ui.HoldTopEffects();
         try
         {
+            if (m_toggleJumpAnim.Value) yield break;
             int hit = Others.FindIndex(cell => won.HitList.HitCnt > 0 && cell.CellID == won.HitList.CellList[0]);
             foreach (float wait in Wheel.Turn(m_cells.Count, Laps - 1, Math.Max(0, hit), i => m_cells.Chosen = i)) yield return wait;
             for (int i = 0; i < m_cells.Count; i++) m_cells[i].Selected = won.HitList.CellList.Contains(Others[i].CellID);

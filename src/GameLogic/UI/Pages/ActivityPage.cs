@@ -7,6 +7,7 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
     const int Head = 296, Tall = 128;
 
     protected virtual long? End => Ui.ActivityEnd(activity);
+    protected virtual Who Who => who ?? new();
     /// <summary>The line below the name.</summary>
     protected virtual string Sub => "";
 
@@ -18,7 +19,7 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
         m_goHead.Get<UiBox>()!.SetHeight((int)(Head + More));
         m_imgActive.Set(mood.Place);
         Drift(m_tfAir, mood.Air);
-        (who ?? new()).Stand(m_figure, Tall * (1 + 0.8f * More / Head), Head / 2 - 12, Who.ToTheLeft);
+        Who.Stand(m_figure, Tall * (1 + 0.8f * More / Head), Head / 2 - 12, Who.ToTheLeft);
         m_textTitle.Set(Caption);
         m_textSub.Set(Sub);
         m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));

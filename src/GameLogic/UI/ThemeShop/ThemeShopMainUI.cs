@@ -43,7 +43,7 @@ public sealed partial class ThemeShopMainUI() : SceneWindow(Mood.Blossom)
 
     void DrawRobe(CSThemeExchangeMallEntry robe)
     {
-        new Who(Cloth: Look(robe)).Stand(m_figure, 168, 182, -160);
+        Preview.Wearing(Look(robe)).Stand(m_figure, 168, 182, -160);
         bool taken = D.Left(robe) == 0;
         m_textRobe.Set(BootyHelper.GetBaseShowData(robe.BootyList.AwardItem[0])!.ItemName);
         m_textRobeCost.Set(robe.Price);

@@ -7,10 +7,11 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT;
     const CurrencyType Ticket = CurrencyType.CURRENCY_TRIBAL_CARNIVAL_LOOTERY_TICKET;
-    const uint Toad = 5502, Aura = 71;
-    const float Wide = 256, High = 286, First = -24, Tall = 118, Foot = 136, BeatSeconds = 0.34f, RestSeconds = 0.4f;
+    const uint Aura = 71;
+    const float Wide = 256, High = 286, First = -24, Tall = 91, Foot = 136, BeatSeconds = 0.34f, RestSeconds = 0.4f;
 
     bool m_isPlay;
+    CSBootyAwardItem? m_sits;
 
     static TribalCarnivalDataMgr D => TribalCarnivalDataMgr.Instance;
     static TribalCarnivalNetMgr Net => TribalCarnivalNetMgr.Instance;
@@ -28,7 +29,6 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
     protected override void OnCreate()
     {
         SetEffect(m_tfAura, Aura);
-        new Who(Toad).Stand(m_toad, Tall, Foot, -180);
         UiMotion.Breathe(m_btnPlayTen.Node);
         m_textLeftTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         foreach (var image in (Image[])[m_imgOne, m_imgFive, m_imgTicket]) image.Set(UICommonCfg.GetCurrencyIconName(Ticket));
@@ -47,6 +47,8 @@ public sealed partial class TribalCarnivalLotteryPage : ChildPageBase
             cell.Click(() => Ui.ShowItem(award));
         });
         var toad = Grand?.BootyList.AwardItem.FirstOrDefault();
+        if (toad != m_sits && Preview.Of(toad) is { } who) who.Stand(m_toad, Tall, Foot, -180);
+        m_sits = toad;
         m_textGrand.Set(toad == null ? "" : BootyHelper.GetBaseShowData(toad)!.ItemName);
         m_toad.Click(() =>
         {
