@@ -84,7 +84,8 @@ public class HubTests
         GameRun.Until<MainActivityUI>();
         var window = UISys.Mgr.GetWindow<MainActivityUI>()!;
         Dev.Step(2);
-        var duels = window.m_rows[2];
+        string name = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)ResDef.FuncType.FUNC_TYPE_MHZB)!.FuncName;
+        var duels = window.m_rows.First(row => row.m_textTitle.Content == name);
         Assert.Equal((true, false, true), (duels.m_btnUnlock.Node.Active, duels.m_btnOpenActivity.Node.Active, duels.m_textLockDes.Content != ""));
         FuncOpenMgr.Instance.CheckOpenList([(uint)ResDef.FuncType.FUNC_TYPE_MHZB]);
         using var open = GameRun.Listen(IMHZBUI_Event.ShowMHZBMainUI, (_, _) => { });
