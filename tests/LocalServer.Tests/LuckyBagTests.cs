@@ -36,7 +36,9 @@ public class LuckyBagTests(ITestOutputHelper output)
         (role.ShownGroup, role.Diamond) = ("young", 0);
         Assert.Equal(NotRunning, Open(1));
         role.ShownGroup = "luck";
-        Assert.Equal((0, NotEnough, NotAllowed), (Open(1), Open(1), Open(5)));
+        Assert.Equal(0, Open(1));
+        (role.Diamond, role.Items[String]) = (0, 0); // whatever lay in the bag
+        Assert.Equal((NotEnough, NotAllowed), (Open(1), Open(5)));
         role.Items[String] = 1;
         Assert.Equal(0, Open(1));
         (role.Diamond, role.Items[String]) = (242, 1);

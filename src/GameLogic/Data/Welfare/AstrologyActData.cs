@@ -87,7 +87,6 @@ public sealed class AstrologyActData
     public bool CanGetRechargeAward(uint tier) => ChargeDiamond >= tier && !IsRewardedRechargeEntry(tier);
     public bool CanGetConsumeAward(uint tier) => ConsumeDiamond >= tier && !IsRewardedConsumeEntry(tier);
     public bool CanGetTaskAward(uint task) => GetAstrologyTaskDataEntry(task) is { CompleteTime: not 0, IsAward: 0 };
-    public bool CanGetBoxAward(uint times) => DrawnTimes >= times && !IsRewardedBoxEntry(times);
 
     // ---- what starlight buys
     public IEnumerable<CSAstrologyCreditCfgEntry> Goods => S.Cfg.CreditCfgList.Take((int)S.Cfg.CreditCfgCnt);
