@@ -13,17 +13,15 @@ public class EntranceTests
         var page = (MainLevelPage)UISys.Mgr.GetWindow<GameMainUI>()!.GetChildPage(GameMainButton.BtnChallenge)!;
         Assert.Equal((false, false), (Shown("MainLvPageRankBtn"), Shown("MainLvPageFirstChargeBtn")));
 
+        GameRun.Push(new CSNotifyActivityOpenConfig());
         GameRun.Push(new CSGuideFuncOpenedRes { FuncOpenedCnt = 2, FuncOpenedList = [(uint)FuncType.FUNC_TYPE_RANK, (uint)FuncType.FUNC_TYPE_FIRST_CHARGE] });
         GameRun.Until(() => Shown("MainLvPageRankBtn"), "the entrance to the ranks");
 
-        Action firstCharge = () => { };
-        GameEvent.AddListener(IWelfareUI_Event.ShowFirstChargeUI, firstCharge);
         Assert.False(Shown("MainLvPageFirstChargeBtn"));
         GameRun.Push(new CSNotifyActivityOpenConfig { ActivityCount = 1, ActivityList = [new() { ActivityType = (int)ActivityType.ACTIVITY_TYPE_FIRST_CHARGE, OpenTime = 1, EndTime = (uint)TimeUtil.GetServerSeconds() + 2 }] });
         Assert.True(Shown("MainLvPageFirstChargeBtn"));
         GameRun.Until(() => !Shown("MainLvPageFirstChargeBtn"), "the end of the offer");
 
-        GameEvent.RemoveListener(IWelfareUI_Event.ShowFirstChargeUI, firstCharge);
         GameRun.Leave();
 
         bool Shown(string entrance) => page.Root.FindDeep(entrance) is { Shown: true };

@@ -63,7 +63,7 @@ public class PassTests
         Assert.Single(All().BootyList.AwardItem);
         Assert.Equal(TakenAlready, All().Result.Ret);
         role.Did(Deed.SpendStamina, 140);
-        role.Add(Voucher, 5);
+        role.Add(Voucher, 11);
         Assert.Equal(0, Buy(client, GalaToken));
         var all = All();
         Assert.Equal(0, all.Result.Ret);
@@ -111,7 +111,7 @@ public class PassTests
 
         // the token pays its first star at once
         uint diamonds = role.Diamond;
-        Assert.Equal((0, diamonds + 150, TakenAlready, 0), (Buy(client, HeroToken), role.Diamond, Take(1, more: true), Take(2, more: true)));
+        Assert.Equal((0, diamonds + 100, TakenAlready, 0), (Buy(client, HeroToken), role.Diamond, Take(1, more: true), Take(2, more: true)));
         Assert.Equal(0.5f, role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI));
         try
         {

@@ -9,7 +9,7 @@ static class GalaTokens
 {
     const ActivityType Type = ActivityType.ACTIVITY_TYPE_GALA_WAR_TOKEN;
     /// <summary>Percent off what its awards are worth.</summary>
-    const int Saving = 70;
+    const int Saving = 75;
 
     public static void Register(Router router)
     {

@@ -18,6 +18,8 @@ public abstract partial class PassPage(IPass pass, ActivityType activity, TextDe
         m_textMore.Set(Say(more));
     }
 
+    /// <summary>Percent off what the pass holds; 0: nobody has counted.</summary>
+    protected virtual int Saved => 0;
     /// <summary>The green button has something for the player.</summary>
     protected virtual bool MoreRed => false;
     protected abstract void OnClickMoreBtn();
@@ -34,6 +36,8 @@ public abstract partial class PassPage(IPass pass, ActivityType activity, TextDe
         m_btnUnLock.Show(!data.IsBuy);
         m_goHeld.Show(data.IsBuy);
         m_textUnLock.Set(ID_LABLE_WARTOKEN_BTN_UNLOCK, Ui.PriceText(pass.Goods, 0));
+        m_goCut.Show(Saved > 0);
+        m_textCut.Set($"-{Saved}%");
         m_dotMore.Show(MoreRed);
         m_rows.Fill(data.Road.Levels, (row, level) => row.Set(pass, level));
         m_goBest.Show(data.Road.Last > 0);

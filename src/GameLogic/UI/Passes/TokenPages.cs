@@ -35,6 +35,7 @@ public sealed partial class WarTokenPageUI() : PassPage(WarTokenDataMgr.Instance
 public sealed partial class GalaWarTokenPageUI() : PassPage(GalaWarTokenDataMgr.Instance, ACTIVITY_TYPE_GALA_WAR_TOKEN, ID_LABLE_G_WARTOKEN_RULE, "全都领|Take all", Mood.Fair, new(5842, 0.88f), IGalaWarTokenUI_Event.OnGalaWarTokenDataChange)
 {
     protected override string Sub => Say("花一点体力，走一步路|Each point of stamina is a step");
+    protected override int Saved => GalaWarTokenDataMgr.Instance.GetParam(GalaWarTokenParam.GALA_WAR_TOKEN_PARAM_DISCOUNT_NUM);
     protected override bool MoreRed => GalaWarTokenDataMgr.Instance.Data.FirstToTake > 0;
 
     protected override void OnClickMoreBtn()

@@ -17,10 +17,10 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
         if (Ui.IsOpen(ACTIVITY_TYPE_SIGN_ACT)) tabs.Add(new Tab<SignInWelfarePageUI>((int)SignInWelfare, ID_LABEL_SIGN_IN_WELFARE_TAB, Red: () => Welfare.IsCanSignIn(false), Icon: "calendar"));
         if (Ui.IsOpen(ACTIVITY_TYPE_LUXURY_DAILY_SIGN)) tabs.Add(new Tab<SuperSignInWelfarePageUI>((int)SuperSignIn, ID_LABEL_SUPER_SIGN_IN_WELFARE_TAB, Red: () => Welfare.CanSuperSignIn, Icon: "gift"));
         if (Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK)) tabs.Add(new Tab<DailyTaskPageUI>((int)DailyTask, ID_LABEL_DAILY_TASK_NAME, FuncType.FUNC_TYPE_DAILY_TASK, () => Welfare.DailyTaskActData.CheckHaveRedNode(), "daily-tasks"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()) tabs.Add(new Tab<GrowFundPageUI>((int)GrowFund, ID_LABEL_SIGN_IN_GROW_FUND_TAB, FuncType.FUNC_TYPE_GROW_FUND, Welfare.CheckCanOperateGrowFund, "sprout"));
-        if (Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd()) tabs.Add(new Tab<SuperValueFundPageUI>((int)SuperValueFund, ID_LABEL_SIGN_IN_SUPER_FUND_TAB, FuncType.FUNC_TYPE_SUPER_VALUE_FUND, Welfare.CheckCanOperateSuperValueFund, "diamonds-case"));
         if (Ui.IsOpen(ACTIVITY_TYPE_WAR_TOKEN)) tabs.Add(new Tab<WarTokenPageUI>((int)SignInType.WarToken, ID_LABEL_WARTOKEN_NAME, FuncType.FUNC_TYPE_WAR_TOKEN, WarTokenDataMgr.Instance.CheckHaveRedNode, "war-token"));
         if (Ui.IsOpen(ACTIVITY_TYPE_GALA_WAR_TOKEN)) tabs.Add(new Tab<GalaWarTokenPageUI>((int)GalaWarToken, ID_LABLE_G_WAR_TOKEN_TAB_NAME, FuncType.FUNC_TYPE_GALA_WAR_TOKEN, GalaWarTokenDataMgr.Instance.CheckHaveRedNode, "gala-token"));
+        if (Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()) tabs.Add(new Tab<GrowFundPageUI>((int)GrowFund, ID_LABEL_SIGN_IN_GROW_FUND_TAB, FuncType.FUNC_TYPE_GROW_FUND, Welfare.CheckCanOperateGrowFund, "sprout"));
+        if (Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd()) tabs.Add(new Tab<SuperValueFundPageUI>((int)SuperValueFund, ID_LABEL_SIGN_IN_SUPER_FUND_TAB, FuncType.FUNC_TYPE_SUPER_VALUE_FUND, Welfare.CheckCanOperateSuperValueFund, "diamonds-case"));
         SetTabs(m_goPages, (int)SignInWelfare, [.. tabs]);
     }
 
