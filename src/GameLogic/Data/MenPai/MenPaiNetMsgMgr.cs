@@ -44,7 +44,7 @@ public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
 
     public void XiaLvMakeReq(uint person) => Net.Request(new CSMakeXiaLvReq { MenPaiNpcID = person }, _ => Ui.Tip(ID_LABEL_XIALV_JIEJIAO_SUCC_TIPS));
     public void XiaLvAcquaintanceReq(uint person) => Net.Request(new CSMenPaiNpcAcquaintanceReq { MenPaiNpcID = person }, _ => GameEvent.Get<IMenPaiLogic>().OnMenPaiNpcDataChange());
-    public void XiaLvShuangXiuReq(uint person) => Net.Request(new CSXiaLvShuangXiuReq { MenPaiNpcID = person }, reply => Windows.UpdateFinShuangXiu(reply));
+    public void XiaLvShuangXiuReq(uint person) => Net.Request(new CSXiaLvShuangXiuReq { MenPaiNpcID = person }, reply => Windows.UpdateFinShuangXiu(reply), awards: false);
     public void XiaLvRmvReq(uint person) => Net.Request(new CSXiaLvRmvReq { MenPaiNpcID = person }, _ => Windows.UpdateYuanJin());
     public void RequestEncouterAward(uint id, uint option) => Net.Request(new CSMenPaiQiYuSelectReq { QiYuID = id, OptionID = option }, reply => Ui.ShowAwards(reply.BootyList));
 }
