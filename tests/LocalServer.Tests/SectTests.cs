@@ -65,6 +65,25 @@ public class SectTests
     }
 
     [Fact]
+    public async Task Strangers_are_met_in_their_sect_or_introduced_to_a_golden_name()
+    {
+        using var world = new World();
+        var (client, role) = await Pupil(world);
+        using var _ = client;
+        const uint riverpillow = 21;
+        int Talk() => client.Ask<CSMenPaiNpcTalkRes>(new CSMenPaiNpcTalkReq { MenPaiNpcID = riverpillow }).Result.Ret;
+        int Meet(uint person = riverpillow) => client.Ask<CSMenPaiNpcAcquaintanceRes>(new CSMenPaiNpcAcquaintanceReq { MenPaiNpcID = person }).Result.Ret;
+        (role.Level, role.Diamond) = (23, 100);
+        Assert.Equal((NotAllowed, Locked), (Talk(), Meet()));
+        role.Level = 24;
+        Assert.Equal(NotAllowed, Meet());
+        role.GoldenUntil = uint.MaxValue;
+        Assert.Equal((WrongState, 0, WrongState), (Meet(Willowlight), Meet(), Meet()));      // she is no stranger, and neither is he now
+        Assert.Equal((40u, 0), (role.Diamond, Talk()));
+        Assert.Equal(NotEnough, Meet(22));
+    }
+
+    [Fact]
     public async Task Tea_makes_friends_and_friends_train_together()
     {
         using var world = new World();

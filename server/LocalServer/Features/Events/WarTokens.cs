@@ -24,6 +24,8 @@ static class WarTokens
 
     static IReadOnlyList<CSWarTokenPrivilegeConfig> Grants(Server server) => server.Authored.List<CSWarTokenPrivilegeConfig>("WarTokenPrivileges");
 
+    public static int Grant(Server server, PrivilegeType type) => (int)(Grants(server).FirstOrDefault(one => one.Type == (int)type)?.Param ?? 0);
+
     static void Tell(Pass pass, Player player)
     {
         CSWarTokenLevelConfig[] levels = [.. pass.Road(player.Server).Levels.Select(row => new CSWarTokenLevelConfig { TokenLevel = (int)row.Level, Exp = row.Exp, NormalAward = row.Free, AdvanceAward = row.More })];

@@ -10,7 +10,10 @@ static class Faces
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_MULTI_GIF);
         router.Entered += Tell;
+        router.Entered += Introduce;
+        router.Changed += Introduce;
         router.Rule<CSUnlockGifReq, CSUnlockGifRes>((player, role, q, _) => Unlock(player, role, (int)q.GifID), Tell);
         router.Rule<CSEquipGifReq, CSEquipGifRes>((player, role, q, _) => Equip(player, role, q.GifID, q.Location), Tell);
         router.Rule<CSUnequipGifReq, CSUnequipGifRes>((_, role, q, _) => TakeOut(role, q.GifID), Tell);
@@ -27,6 +30,16 @@ static class Faces
             role.Run.Party?.TellOthers(player, face);
             return Refusal.None;
         });
+    }
+
+    /// <summary>Once they are open a mark leads to them.</summary>
+    static void Introduce(Player player)
+    {
+        const string known = "faces known";
+        var role = player.Role!;
+        if (role.Counts.Ever(known) > 0 || !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_MULTI_GIF)) return;
+        role.Counts.Add(known);
+        Marks.Set(player, RedNodeType.RedNodeTypeMultiGif);
     }
 
     static IEnumerable<MultiplayerExpressionConfig> All(Player player) => player.Server.Tables.Rows<MultiplayerExpressionConfig>().Where(row => row.FrameNo == 1);

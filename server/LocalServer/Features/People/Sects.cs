@@ -13,7 +13,7 @@ static class Sects
 
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_MENPAI, FuncType.FUNC_TYPE_MEN_PAI_QI_YU);
+        router.Open(FuncType.FUNC_TYPE_MENPAI, FuncType.FUNC_TYPE_MEN_PAI_QI_YU, FuncType.FUNC_TYPE_HONGYAN);
         router.Entered += player =>
         {
             Meet(player);
@@ -55,7 +55,7 @@ static class Sects
         rules.On<CSMenPaiNpcQingAnReq, CSMenPaiNpcQingAnRes>((tables, role, q, reply) => Speak(tables, role, q.MenPaiNpcID, MenPaiNpcFuncType.MENPAI_NPC_FUNC_TYPE_QINGAN, news => (reply.Text, reply.BootyList) = news));
         rules.On<CSMenPaiSendNpcGiftReq, CSMenPaiSendNpcGiftRes>((tables, role, q, reply) => Present(tables, role, q.MenPaiNpcID, q.ItemID, reply));
         rules.On<CSMakeXiaLvReq, CSMakeXiaLvRes>((tables, role, q, _) => Befriend(tables, role, q.MenPaiNpcID));
-        rules.On<CSMenPaiNpcAcquaintanceReq, CSMenPaiNpcAcquaintanceRes>((tables, role, q, _) => Befriend(tables, role, q.MenPaiNpcID));
+        router.Rule<CSMenPaiNpcAcquaintanceReq, CSMenPaiNpcAcquaintanceRes>((player, role, q, _) => Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_HONGYAN) ? Introduce(player.Server, role, q.MenPaiNpcID) : Refusal.Locked, Tell);
         rules.On<CSXiaLvRmvReq, CSXiaLvRmvRes>((tables, role, q, _) =>
         {
             if (role.Acquaintances.GetValueOrDefault(q.MenPaiNpcID) is not { IsCompanion: true } known) return Refusal.WrongState;
@@ -153,6 +153,7 @@ static class Sects
     {
         bool greets = how == MenPaiNpcFuncType.MENPAI_NPC_FUNC_TYPE_QINGAN;
         if (Person(tables, person) is not { } who || !who.FuncBtn.Contains((uint)how) || greets && who.MenPaiID != role.Sect) return Refusal.WrongState;
+        if (IsStranger(role, who)) return Refusal.NotAllowed;
         var lines = tables.Rows<MenPaiTalkConfig>().Where(row => row.MenPaiNpcID == person && row.FuncType == (byte)how).ToList();
         if (lines.Count == 0) return Refusal.WrongState;
         if (greets ? role.Counts.Today("sect greeting") >= 1 : role.Counts.Today("sect talk") >= Limits(tables).DailyTalkCnt || role.Counts.Today($"sect talk {person}") >= Limits(tables).DailyNpcTalkCnt) return Refusal.NoneLeft;
@@ -180,6 +181,7 @@ static class Sects
     static Refusal Present(Tables tables, Role role, uint person, uint item, CSMenPaiSendNpcGiftRes reply)
     {
         if (Person(tables, person) is not { } who || tables.Rows<MenPaiNpcGiftConfig>().FirstOrDefault(row => row.ItemID == item) is not { } gift) return Refusal.WrongState;
+        if (IsStranger(role, who)) return Refusal.NotAllowed;
         if (role.Counts.Today($"sect present {person}") >= who.DailySendGiftCnt) return Refusal.NoneLeft;
         if (!role.Pay(item, 1)) return Refusal.NotEnough;
         role.Counts.Add($"sect present {person}");
@@ -195,7 +197,21 @@ static class Sects
         var known = role.Knows(person);
         if (known.IsCompanion) return Refusal.TakenAlready;
         if (known.Level + 1 < Limits(tables).XiaLvMinHaoGanLevel) return Refusal.Locked;
+        if (role.Acquaintances.Values.Count(one => one.IsCompanion) >= tables.Rows<PlayerExpConfig>().Last(row => row.Level <= role.Level).ShuangXiuNpcMaxCnt) return Refusal.NoRoom;
         known.IsCompanion = true;
+        return Refusal.None;
+    }
+
+    /// <summary>Somebody of a sect where the role has never been, and whom he has not met elsewhere.</summary>
+    static bool IsStranger(Role role, MenPaiNpcConfig who) => !role.Offices.ContainsKey(who.MenPaiID) && role.Acquaintances.GetValueOrDefault(who.NpcID) is not ({ Level: > 0 } or { Favour: > 0 });
+
+    /// <summary>A golden name opens doors, for a present.</summary>
+    static Refusal Introduce(Server server, Role role, uint person)
+    {
+        if (Person(server.Tables, person) is not { } who || !IsStranger(role, who)) return Refusal.WrongState;
+        if (role.GoldenUntil <= Clock.Now || who.XiaLvType != Everybody && who.XiaLvType != role.BodyType) return Refusal.NotAllowed;
+        if (!role.Pay((CurrencyType)server.Tables.Param(FuncIdDef.MenPaiNpcAcquaintanceMoneyType), (uint)WarTokens.Grant(server, PrivilegeType.PRIVILEGE_MEN_PAI_NPC))) return Refusal.NotEnough;
+        Like(server.Tables, role, person, (uint)server.Tables.Param(FuncIdDef.MenPaiNpcAcquaintanceHaoGD));
         return Refusal.None;
     }
 

@@ -25,6 +25,6 @@ public sealed class CustomBossNetMgr : NetModule<CustomBossNetMgr>
         res => GameEvent.Get<IBattleUI>().RefreshWorldBossLearnSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
     public void CustomBossConfirmSkillReq(uint gid) => Request(new CSCustomBossConfirmSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseWorldBossLearnSkill());
 
-    public void CustomBossAwardReq(bool isAll, int hardPoint) => Request(new CSCustomBossAwardReq { IsAll = (byte)(isAll ? 1 : 0), HardPoint = (uint)hardPoint }, res => Ui.ShowAwards(res.BootyAwardList));
+    public void CustomBossAwardReq(bool isAll, int hardPoint) => Request(new CSCustomBossAwardReq { IsAll = (byte)(isAll ? 1 : 0), HardPoint = (uint)hardPoint });
     public void GetCustomBossRecordReq() => Request(new CSGetCustomBossRecordReq(), D.HandbattleHistory);
 }

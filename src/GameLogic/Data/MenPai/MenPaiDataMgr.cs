@@ -124,6 +124,10 @@ public sealed class MenPaiDataMgr : DataCenterModule<MenPaiDataMgr>
 
     // ---- people
     public CSMenPaiNpcEntry GetNpcData(uint person) => S.People.GetValueOrDefault(person) ?? new() { MenPaiNpcID = person };
+    public bool HasMet(uint person) => GetNpcData(person) is { HaoGanDuLv: > 0 } or { HaoGanDu: > 0 };
+    /// <summary>Of a sect where the player has never been, and not met elsewhere.</summary>
+    public bool IsStranger(MenPaiNpcConfig row) => GetMenPaiOffice(row.MenPaiID) == 0 && !HasMet(row.NpcID);
+    public int MostXiaLv => (int)(PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1)?.ShuangXiuNpcMaxCnt ?? 0);
     public bool IsCanReqTalk(uint person) => S.Today.TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyTalkCnt ?? 0) && GetNpcData(person).TodayTalkCnt < (Cfg.MenPaiParamCfg?.DailyNpcTalkCnt ?? 0);
     public bool IsCanQingAn() => GetCurMenPaiId() != 0 && S.Today.TodayQingAnCnt < 1;
     public int GetSendGiftCnt(uint person) => (int)GetNpcData(person).TodaySendGiftCnt;

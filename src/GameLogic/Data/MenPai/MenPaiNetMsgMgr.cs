@@ -21,30 +21,25 @@ public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
         if (MenPaiSys.Instance.IsMaxOffLv(sect, office)) Windows.CloseMenPaiUpOfficeUI();
     });
 
-    public void MenPaiGetOfficeAwardReq() => Net.Request(new CSMenPaiGetOfficeAwardReq(), reply =>
-    {
-        Windows.CloseMenPaiFengluUI();
-        Ui.ShowAwards(reply.BootyList);
-    });
+    public void MenPaiGetOfficeAwardReq() => Net.Request(new CSMenPaiGetOfficeAwardReq(), _ => Windows.CloseMenPaiFengluUI());
 
     public void MenPaiStartXiuLianReq(byte type) => Net.Request(new CSMenPaiStartXiuLianReq { XiuLianType = type });
-    public void MenPaiFinishXiuLianReq() => Net.Request(new CSMenPaiFinishXiuLianReq(), reply => Ui.ShowAwards(reply.BootyList));
+    public void MenPaiFinishXiuLianReq() => Net.Request(new CSMenPaiFinishXiuLianReq());
     public void MenPaiStartTaskReq(uint task) => Net.Request(new CSMenPaiStartTaskReq { TaskID = task });
-    public void MenPaiFinishTaskReq(uint task) => Net.Request(new CSMenPaiFinishTaskReq { TaskID = task }, reply => Ui.ShowAwards(reply.BootyList));
+    public void MenPaiFinishTaskReq(uint task) => Net.Request(new CSMenPaiFinishTaskReq { TaskID = task });
 
     public void MenPaiSendNpcGiftReq(uint item, uint person) => Net.Request(new CSMenPaiSendNpcGiftReq { ItemID = item, MenPaiNpcID = person }, reply =>
     {
         GameEvent.Get<IMenPaiLogic>().OnSendNpcGiftSucc(item, person, reply);
         if (MenPaiSys.Instance.IsNpcHaoGanMax(person)) Ui.Tip(ID_TIPS_MENPAI_GIFT_HAOGAN_MAX);
-        Ui.ShowAwards(reply.BootyList);
     });
 
-    public void MenPaiNpcTalkReq(uint person) => Net.Request(new CSMenPaiNpcTalkReq { MenPaiNpcID = person }, reply => Ui.ShowAwards(reply.BootyList));
-    public void MenPaiNpcQingAnReq(uint person) => Net.Request(new CSMenPaiNpcQingAnReq { MenPaiNpcID = person }, reply => Ui.ShowAwards(reply.BootyList));
+    public void MenPaiNpcTalkReq(uint person) => Net.Request(new CSMenPaiNpcTalkReq { MenPaiNpcID = person });
+    public void MenPaiNpcQingAnReq(uint person) => Net.Request(new CSMenPaiNpcQingAnReq { MenPaiNpcID = person });
 
     public void XiaLvMakeReq(uint person) => Net.Request(new CSMakeXiaLvReq { MenPaiNpcID = person }, _ => Ui.Tip(ID_LABEL_XIALV_JIEJIAO_SUCC_TIPS));
     public void XiaLvAcquaintanceReq(uint person) => Net.Request(new CSMenPaiNpcAcquaintanceReq { MenPaiNpcID = person }, _ => GameEvent.Get<IMenPaiLogic>().OnMenPaiNpcDataChange());
-    public void XiaLvShuangXiuReq(uint person) => Net.Request(new CSXiaLvShuangXiuReq { MenPaiNpcID = person }, reply => Windows.UpdateFinShuangXiu(reply));
+    public void XiaLvShuangXiuReq(uint person) => Net.Request(new CSXiaLvShuangXiuReq { MenPaiNpcID = person }, reply => Windows.UpdateFinShuangXiu(reply), awards: false);
     public void XiaLvRmvReq(uint person) => Net.Request(new CSXiaLvRmvReq { MenPaiNpcID = person }, _ => Windows.UpdateYuanJin());
-    public void RequestEncouterAward(uint id, uint option) => Net.Request(new CSMenPaiQiYuSelectReq { QiYuID = id, OptionID = option }, reply => Ui.ShowAwards(reply.BootyList));
+    public void RequestEncouterAward(uint id, uint option) => Net.Request(new CSMenPaiQiYuSelectReq { QiYuID = id, OptionID = option });
 }

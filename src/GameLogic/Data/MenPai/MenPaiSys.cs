@@ -52,6 +52,7 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
             case MENPAI_NPC_FUNC_TYPE_EXCHANGE: windows.ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_MENPAI); break;
             case MENPAI_NPC_FUNC_TYPE_UPOFFICE: windows.ShowMenPaiUpOfficeUI(); break;
             case MENPAI_NPC_FUNC_TYPE_GIFT: windows.ShowNpcGiftUI(person); break;
+            case MENPAI_NPC_FUNC_TYPE_XIALV when Data.GetXiaLvList().Count >= Data.MostXiaLv: Ui.Tip(ID_LABEL_SHUANGXIU_MAX_XIALV, Data.GetXiaLvList().Count, Data.MostXiaLv); break;
             case MENPAI_NPC_FUNC_TYPE_XIALV: Net.XiaLvMakeReq(person); break;
             default: Ui.Tip(ID_TIPS_NOT_OPEN); break;
         }

@@ -10,7 +10,7 @@ public sealed class PengPengTuTengNetMgr : NetModule<PengPengTuTengNetMgr>
         On<CSNotifyPPTTData>(D.UpdatePPTuTengNotifyData);
     }
 
-    public void PPTTScoreAwardReq(uint id, bool isAll) => Request(new CSPPTTScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) }, res => Ui.ShowAwards(res.BootyAwardList));
+    public void PPTTScoreAwardReq(uint id, bool isAll) => Request(new CSPPTTScoreAwardReq { ID = id, IsAll = (byte)(isAll ? 1 : 0) });
     public void BuyPPTTBattleCountReq(byte reserve) => Request(new CSBuyPPTTBattleCountReq { Reserve = reserve });
     public void PPTTClickReq(byte reserve) => Request(new CSPPTTClickReq { Reserve = reserve });
 }

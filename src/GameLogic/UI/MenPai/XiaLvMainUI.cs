@@ -1,3 +1,5 @@
+using static GameLogic.UiCaptions;
+
 namespace GameLogic;
 
 /// <summary>Friends from all sects: who could become a companion, and training with those who have.</summary>
@@ -15,15 +17,16 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
     protected override void RegisterEvent()
     {
         RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiUI_Event.UpdateYuanJin);
-        On(IMenPaiUI_Event.UpdateFinShuangXiu, reply => Ui.ShowAwards(reply.BootyList));
+        RefreshOn(IWarTokenUI_Event.OnWarTokenDataChange, IXiaKeXingLogic_Event.OnXiaKeXingDataChange);
+        On(IMenPaiUI_Event.UpdateFinShuangXiu, reply => Ui.Open<ShuangXiuUI>(w => w.Init(m_standing, reply.BootyList)));
     }
 
     protected override void OnCreate()
     {
-        TextDefine[] kinds = [ID_LABEL_XIALV_TAB_ALL, ID_LABEL_XIALV_TAB_SWMM, ID_LABEL_XIALV_TAB_XTSH, ID_LABEL_XIALV_TAB_HYZJ, ID_LABEL_XIALV_SHUANGXIU];
+        TextDefine[] kinds = [ID_LABEL_XIALV_TAB_ALL, ID_LABEL_XIALV_TAB_SWMM, ID_LABEL_XIALV_TAB_XTSH, ID_LABEL_XIALV_TAB_HYZJ];
         m_figure.ChangeScale(Tall);
         m_figure.TurnBy(m_figure.Root);
-        m_kinds.SetTabs([.. kinds.Select(kind => Ui.GetText(kind))], i =>
+        m_kinds.SetTabs([.. kinds.Select(kind => Ui.GetText(kind)), Translate("双修|Together")], i =>
         {
             (m_kind, m_chosen) = (i, 0);
             RefreshLater();
@@ -44,8 +47,10 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
                 RefreshLater();
             });
         });
+        m_textMost.Set(ID_LABEL_SHUANGXIU_MAX_XIALV, Data.GetXiaLvList().Count, Data.MostXiaLv);
+        m_textLeft.Set($"{Ui.GetText(ID_LABEL_XIALV_SHUANGXIU)} {Data.ShuangXiuLeft}/{MenPaiCfgMgr.Instance.MenPaiParamCfg?.DailyShuangXiuCnt ?? 0}");
         m_textEmpty.Set(people.Count > 0 ? "" : Ui.GetText(m_kind == Together ? ID_LABEL_SHUANGXIU_NOTHAVE : ID_LABEL_XIALV_HAOGANDU_EMPTY));
-        foreach (var button in (Button[])[m_btnAct, m_btnPart]) button.Show(chosen != null);
+        foreach (var button in (Button[])[m_btnAct, m_btnPart, m_btnStars]) button.Show(chosen != null);
         if (chosen != null) Draw(chosen);
     }
 
@@ -54,22 +59,55 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         if (m_standing != row.NpcID) m_figure.UpdateMonsterModel(Favour.Figure(row.NpcID).Model);
         m_standing = row.NpcID;
         var (data, talent) = (Data.GetNpcData(row.NpcID), MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)row.ShuangXiuTianFu));
+        bool isFriend = data.IsXiaLv == 1, isStranger = Data.IsStranger(row);
         m_textName.Set($"{row.Name} · {row.Title}");
-        m_textLike.Set(Favour.Name(row.NpcID));
+        m_textLike.Set(!isStranger ? Favour.Name(row.NpcID) : IsGolden ? NeverMet : Translate("素未谋面，有令牌就有人引荐|Never met. A token introduces you"));
+        m_goTalent.Show(!isStranger || IsGolden);
         m_textTalent.Set(talent?.Name ?? "");
         m_textHint.Set(talent?.Desc ?? "");
-        bool isFriend = data.IsXiaLv == 1;
         m_btnPart.Show(isFriend && m_kind == Together);
-        m_btnAct.SetLabel(isFriend ? Ui.GetText(ID_LABEL_XIALV_SHUANGXIU) : UiCaptions.Translate("拜访|Visit"));
+        m_btnStars.Show(isStranger && !IsGolden && HasStars);
+        m_btnAct.Show(!isStranger || IsGolden || HasWar);
+        m_btnAct.SetLabel(isFriend ? Ui.GetText(ID_LABEL_XIALV_SHUANGXIU) : Translate(!isStranger ? Data.HasMet(row.NpcID) ? "拜访|Visit" : "送礼|Bring a gift" : IsGolden ? "引荐|Meet" : "武令|War Token"));
         m_btnAct.Gray(isFriend && (data.TodayShuangXiu != 1 || Data.ShuangXiuLeft == 0));
     }
 
+    // ---- strangers are introduced to whoever carries a token
+    internal static string NeverMet => Translate("素未谋面|Never met");
+    static bool IsGolden => XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy;
+    static bool HasStars => Ui.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING) && XiaKeXingDataMgr.Instance.IsXiaKeXingOpen() && !WelfareDataMgr.Instance.IsShieldCharge;
+    static bool HasWar => Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && !WelfareDataMgr.Instance.IsShieldCharge;
+
     void OnClickActBtn()
     {
-        if (m_standing == 0) return;
+        if (MenPaiCfgMgr.Instance.GetNpcCfg(m_standing) is not { } row) return;
         var data = Data.GetNpcData(m_standing);
-        if (data.IsXiaLv != 1) GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(m_standing);
-        else if (!Ui.Refuse(Data.ShuangXiuLeft == 0, ID_LABEL_SHUANGXIU_MAXCNT) && !Ui.Refuse(data.TodayShuangXiu != 1, ID_LABEL_SHUANGXIU_RESET)) Net.XiaLvShuangXiuReq(m_standing);
+        if (Data.IsStranger(row)) Meet(row.NpcID);
+        else if (data.IsXiaLv == 1) Train(data);
+        else if (Data.HasMet(m_standing)) GameEvent.Get<IMenPaiUI>().ShowMenPaiNpcUI(m_standing);
+        else GameEvent.Get<IMenPaiUI>().ShowNpcGiftUI(m_standing);
+    }
+
+    static void Meet(uint person)
+    {
+        if (!IsGolden)
+        {
+            GameEvent.Get<IWarTokenUI>().ShowWarTokenBuyUI();
+            return;
+        }
+        var money = (CurrencyType)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MenPaiNpcAcquaintanceMoneyType);
+        int price = (int)(WarTokenDataMgr.Instance.GetPrivilegeCfgList().FirstOrDefault(one => one.Type == (int)PrivilegeType.PRIVILEGE_MEN_PAI_NPC)?.Param ?? 0);
+        Ui.Confirm(Ui.GetText(ID_LABEL_XIALV_IS_NOT_FRIEND2, $"{price} {UICommonCfg.GetCurrencyName(money)}"), () =>
+        {
+            if (!Ui.Lacks(money, price)) Net.XiaLvAcquaintanceReq(person);
+        });
+    }
+
+    void OnClickStarsBtn() => GameEvent.Get<IXiaKeXingUI>().ShowBuyXiaKeLingUI();
+
+    static void Train(CSMenPaiNpcEntry data)
+    {
+        if (!Ui.Refuse(Data.ShuangXiuLeft == 0, ID_LABEL_SHUANGXIU_MAXCNT) && !Ui.Refuse(data.TodayShuangXiu != 1, ID_LABEL_SHUANGXIU_RESET)) Net.XiaLvShuangXiuReq(data.MenPaiNpcID);
     }
 
     void OnClickPartBtn()
@@ -91,10 +129,33 @@ public sealed partial class SectFriend : PersonRow
         m_head.SetLvActive(false);
         m_head.SetIconBtnCanClick(false);
         m_head.m_imgIcon.Set(row.IconName);
-        m_textState.Set(Favour.Name(row.NpcID));
+        bool isStranger = MenPaiDataMgr.Instance.IsStranger(row);
+        SetAway(isStranger);
+        m_textState.Set(isStranger ? XiaLvMainUI.NeverMet : Favour.Name(row.NpcID));
         m_imgMark.Show(data.IsXiaLv == 1);
         m_dot.Show(data.TodayShuangXiu == 1 && MenPaiDataMgr.Instance.ShuangXiuLeft > 0);
     }
+}
+
+/// <summary>An evening with a companion: what it was like, and then what it brought.</summary>
+public sealed partial class ShuangXiuUI() : StallWindow(Mood.Moon)
+{
+    const float Between = 0.2f;
+
+    public void Init(uint person, CSBootyAwardList awards)
+    {
+        if (MenPaiCfgMgr.Instance.GetNpcCfg(person) is not { } row) return;
+        var talent = MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)row.ShuangXiuTianFu);
+        Meet(Favour.Figure(person));
+        SetTitle(row.Name);
+        Say(row.welcomeText);
+        m_textPoem.Set(talent?.ShiCi ?? "");
+        m_awards.FillAwards(awards);
+        RunSteps(UiMotion.Deal([.. m_awards.Select(award => award.Root)], Between));
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundShuangXiuUI);
+    }
+
+    void OnClickDoneBtn() => Close();
 }
 
 /// <summary>With whom the player trained lately, and what it brought.</summary>
