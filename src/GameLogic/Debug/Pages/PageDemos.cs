@@ -58,7 +58,7 @@ static class PageDemos
         new(Say("赤枫", "Red Maple"), "head-sword-2", "head-flame", Say("炎阳谷", "Sunfire Vale"), "9.21M", 3212),
         new(Say("老松", "Old Pine"), "head-elder", "head-jade", Say("青崖观", "Green Cliff Abbey"), "8.74M", 3213),
         new(Say("夜渡人", "Night Ferryman"), "head-ranger-2", "head-moon", Say("渡口旧部", "Old Ferry Guard"), "7.93M"),
-        new(Say("一剑霜寒十四州", "The Sword That Froze Fourteen Lands"), "head-sword-3", "head-flame", Say("凌霄阁", "Skyward Hall"), "7.52M"),
+        new(Say("一剑霜寒十四州", "Frost on Fourteen Lands"), "head-sword-3", "head-flame", Say("凌霄阁", "Skyward Hall"), "7.52M"),
         new(Say("桃小满", "Peach Xiaoman"), "head-buns", "head-jade", Say("百花坞", "Hundred Blossoms"), "7.08M", Woman: true),
         new(Say("南山有鹤", "Crane of the South"), "head-ranger", "quality-gold", Say("青崖观", "Green Cliff Abbey"), "6.77M"),
         new(Say("听雨楼主", "Rain Tower's Master"), "head-fairy-2", "quality-purple", Say("听雨楼", "Rain Tower"), "6.31M", Woman: true),
