@@ -79,4 +79,25 @@ public class FeastDataTests : IDisposable
             Day = 1, TotalCharge = total, TotalFinCell = cells, DayDataCnt = 2, DayDataList = [new() { DayID = 1, DayCharge = 60 }, new() { DayID = 2, DayCharge = 60 }], CumuBoxDataCnt = 1, CumuBoxDataList = [new() { NOID = 1, Progress = line }],
         });
     }
+
+    [Fact]
+    public void A_field_is_done_when_another_one_waits_behind_it()
+    {
+        const int work = HarvestCeremonyDataMgr.EchoTasks;
+        var harvest = HarvestCeremonyDataMgr.Instance;
+        GameRun.Push(new CSTaskConfigData { IsAll = 1, TaskCount = 3, TaskList = [Task(1, 1), Task(2, 1), Task(3, 2)] });
+        Tell(1, (1, 5, 1), (2, 0, 0));
+        Assert.Equal(("2 1", false, false), (string.Join(' ', harvest.GetEchoTaskCfg().Select(task => task.TaskID)), harvest.CheckEchoTaskIsComplete(), harvest.CheckEchoRed()));
+        Tell(1, (1, 5, 1), (2, 5, 0));
+        Assert.Equal((true, true), (harvest.CheckCanGetEchoTaskLst(), harvest.CheckEchoTaskIsComplete()));
+        Tell(2, (3, 5, 0));
+        Assert.Equal(("3", false, true), (string.Join(' ', harvest.GetEchoTaskCfg().Select(task => task.TaskID)), harvest.CheckEchoTaskIsComplete(), harvest.CheckEchoRed()));
+
+        static CSTaskConfigEntry Task(int id, int stage) => new() { TaskType = work, TaskID = id, TaskStage = stage, MaxProgress = 1, TaskAward = new() };
+        static void Tell(int stage, params (uint Id, uint Done, byte Taken)[] tasks) => GameRun.Push(new CSNotifyTaskData
+        {
+            IsAll = 1, StageCount = 1, StageList = [new() { TaskType = work, TaskStage = stage }], TaskCount = (uint)tasks.Length,
+            TaskData = [.. tasks.Select(task => new CSTaskEntry { TaskType = work, TaskID = task.Id, MaxProgress = 1, CurProgress = task.Done > 0 ? 1u : 0, CompleteTime = task.Done, HaveDrawn = task.Taken })],
+        });
+    }
 }
