@@ -1,3 +1,5 @@
+using LocalServer.Players;
+
 namespace LocalServer.Tests;
 
 [Collection("world")]
@@ -21,6 +23,16 @@ public class DeveloperTests
             Assert.Equal((day, level, chapter), (role.Age, role.Level, role.OpenChapter));
         }
         Assert.Equal("unknown: day x", Do(client, "day x"));
+    }
+
+    [Fact]
+    public async Task Deeds_can_be_counted_without_doing_them()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var role = world.RoleOf(client);
+        Assert.Equal(("done: did battle 5", "done: did Battle", "unknown: did nothing", "unknown: did"), (Do(client, "did battle 5"), Do(client, "did Battle"), Do(client, "did nothing"), Do(client, "did")));
+        Assert.Equal(6, role.Done(Deed.Battle, 0));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Aw
         List<Claim> reached = [.. asked.Where(claim => claim.IsReached)], open = [.. reached.Where(claim => !claim.IsTaken(counts))];
         if (open.Count == 0) return reached.Count == 0 ? Refusal.NotAllowed : Refusal.TakenAlready;
         foreach (var claim in open) counts.Add(claim.Key);
-        reply.Fill(Rewards.Grant(player, open.SelectMany(claim => claim.Awards)));
+        reply.Fill(Rewards.List(Rewards.Join(Rewards.Grant(player, open.SelectMany(claim => claim.Awards)).AwardItem)));
         return Refusal.None;
     }
 }

@@ -36,6 +36,7 @@ static class Developers
             case "addg": role.Earn(CurrencyType.CURRENCY_GOLD, Number(1)); break;
             case "addd": role.Earn(CurrencyType.CURRENCY_DIAMOND, Number(1)); break;
             case "addcharge": role.Counts.Add(Charges.ChargedDiamonds, Number(1)); break;
+            case "did" when Enum.TryParse(words.ElementAtOrDefault(1), true, out Deed deed) && Enum.IsDefined(deed): role.Did(deed, Number(2, 1)); break;
             case "addmoney" when Enum.IsDefined((CurrencyType)Number(1)): role.Earn((CurrencyType)Number(1), Number(2)); break;
             case "addexp": Rewards.Give(role, tables, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_EXP, AwardItemCnt = (int)Number(1) }]); break;
             case "clearbag":

@@ -59,7 +59,7 @@ public sealed partial class HarvestAegisUI() : HarvestPage(Mood.WheatEvening, ne
         {
             bool reached = D.IsReached(day);
             row.Draw(Ui.GetText(ID_LABEL_SEVEN_DAY_UI_DAY_ITEM_DAY_TEXT, day.Days), day.BootyList, D.IsTaken(day) ? null : reached ? new(ID_LABEL_ACHIEVE_GET, Dot: true)
-                : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP)) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () =>
+                : day.Days == today ? new(0, Price: Ui.GetText(ID_LABEL_GOTO_CHARGE_BTN_TIP)) : new(0, Grey: true, Price: day.Days < today ? Translate("错过了|Missed") : Translate("还早|Later")), () =>
                 {
                     if (reached) Net.HarvestChargeRewardReq(day.Days);
                     else if (!Ui.Refuse(day.Days != today, ID_TEXT_YZZL_TASK_NOT_FINISH)) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
