@@ -98,6 +98,24 @@ public sealed class ChapterTests(BattleContent content)
         Assert.Equal(burns, felt);
     }
 
+    /// <summary>Nobody runs from the ground while he reads what he may learn.</summary>
+    [Fact]
+    public void AfterAVictoryTheGroundIsCalm()
+    {
+        var run = new Chapter(2) { Health = 1_000_000, Attack = 100_000, Pace = 0.5m, Player = battle => new Player(battle).Play };
+        using var battle = BattleRunner.Start(run.Param(1, 1_000_000)!, 1)!;
+        var player = new Player(battle);
+        while (!battle.IsFinished) { player.Play(); battle.RunFrame(); }
+        var hero = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        battle.Input!.SetInputMoveCmd(hero, false, 0);
+        for (int frame = 0; frame < 10 * 30; frame++)
+        {
+            battle.RunFrame();
+            Assert.True(frame < 4 * 30 || hero.BuffMgr.GetBufferItem(30412) == null);
+            Assert.Null(hero.BuffMgr.GetBufferItem(30413));
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -62,6 +62,8 @@ public class RecordTests
     [Fact]
     public void Only_the_last_fights_are_kept()
     {
+        // other tests have saved theirs, perhaps in this very second
+        foreach (string name in Files.List(RecordFile.Folder)) Files.Delete($"{RecordFile.Folder}/{name}");
         string Old(int minute) => $"101_7_20-01-01_00_{minute:00}_00.bin";
         for (int minute = 0; minute < 30; minute++) Files.Write($"{RecordFile.Folder}/{Old(minute)}", [1]);
         string now = RecordFile.Save(new() { StartParam = { PlayerCount = 1, PlayerData = { [0] = new() } } }, new(), 0)!;

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>How a chapter ended: how far, what for, and how much wiser the hero is.</summary>
 public partial class BattleResultUI : UIWindow
 {
-    const float FillSeconds = 0.6f, Delay = 0.1f, Tall = 150, Foot = 205, Won = -165, Lost = -150;
+    const float FillSeconds = 0.6f, Delay = 0.1f, Tall = 150, Foot = 205, SmallTall = 122, SmallFoot = 200, Won = -165, Lost = -150;
 
     static readonly Mood s_won = new("dawn", "wine", Mood.GoldDust), s_lost = new("stage-moon", "moon", Mood.Petals);
 
@@ -13,7 +13,7 @@ public partial class BattleResultUI : UIWindow
         [ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = Mood.Arena, [ChapterType.CHAPTER_TYPE_LEAGUE_BOSS] = Mood.Arena, [ChapterType.CHAPTER_TYPE_XIANYUAN] = Mood.Sky,
         [ChapterType.CHAPTER_TYPE_MHZB] = Mood.Island, [ChapterType.CHAPTER_TYPE_ISLAND_ADVENTURE] = Mood.Tide, [ChapterType.CHAPTER_TYPE_MIJING] = Mood.Realm, [ChapterType.CHAPTER_TYPE_FOREVER] = Mood.Realm,
         [ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = Mood.Tower, [ChapterType.CHAPTER_TYPE_WUXING] = Mood.Jade, [ChapterType.CHAPTER_TYPE_PENGPENGTUTENG] = Mood.Jade, [ChapterType.CHAPTER_TYPE_TANSHE] = Mood.Jade,
-        [ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = Mood.Mountain, [ChapterType.CHAPTER_TYPE_BEAST_TIDE] = Mood.Dusk,
+        [ChapterType.CHAPTER_TYPE_GUARD_BLITZ] = Mood.Dawn, [ChapterType.CHAPTER_TYPE_BEAST_TIDE] = Mood.Dusk,
     };
 
     uint m_previousLevel, m_soundId;
@@ -67,7 +67,7 @@ public partial class BattleResultUI : UIWindow
         m_stages.Root.Show(!BattleSys.Instance.CountsDamage && chapter.StageCount > 1);
         m_goDamage.Show(BattleSys.Instance.CountsDamage);
         m_textDamage.Set(DamageOf(resData));
-        m_textWon.Set(UiCaptions.Translate(BattleSys.Instance.CountsDamage ? "战果已记下|Well Fought" : "挑战成功|Victory"));
+        m_textWon.Set(UiCaptions.Translate(HasEnd ? "挑战成功|Victory" : "战果已记下|Well Fought"));
         m_goDefeat.Show(resData is { DefeatGlobal: > 0, Stage: > 0 });
         m_textDefeat.Set($"{resData.DefeatGlobal}%");
         m_goRecord.Show(resData.Stage > me.GetMaxPassStage((LevelDifficultType)resData.Chapter.Difficult, resData.Chapter.ChapterID));
@@ -83,6 +83,8 @@ public partial class BattleResultUI : UIWindow
     }
 
     protected virtual void OnInit(CSFinChapterRes resData) { }
+    /// <summary>Elsewhere one does as much as one can.</summary>
+    protected virtual bool HasEnd => !BattleSys.Instance.CountsDamage;
     protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0 && (!BattleSys.Instance.CountsDamage || DamageOf(resData) > 0);
     static long DamageOf(CSFinChapterRes resData) => resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
 
@@ -97,7 +99,7 @@ public partial class BattleResultUI : UIWindow
         m_textLost.Show(!won);
         if (won) SetEffect(m_effNode, CommonEffectID.EffectGetRewardUI);
         m_goGround.Show(won);
-        new Who().Stand(m_figure, Tall, Foot, won ? Won : Lost);
+        new Who().Stand(m_figure, won ? Tall : SmallTall, won ? Foot : SmallFoot, won ? Won : Lost);
         m_figure.SetBool(AnimatorParamDefine.Show, false);
         if (won) RunSteps(Rejoice());
         UiMotion.Rise((won ? m_textWon : m_textLost).Node);

@@ -37,10 +37,19 @@ public sealed partial class BattleResultPlayerItem : UIWindowWidget
 /// <summary>After a fight for points: how many, and how many it has ever been today.</summary>
 public abstract partial class ScoreResultUI : BattleResultUI
 {
-    protected void Show(int score, int best)
+    protected override bool HasEnd => false;
+
+    /// <summary>Of this run, and of today.</summary>
+    protected abstract (int Score, int Best) Points(CSFinChapterRes resData);
+
+    /// <summary>Everybody falls in the end. Who has never come so far today has won something.</summary>
+    protected override bool IsWon(CSFinChapterRes resData) => Points(resData) is { Score: > 0 } points && points.Score == points.Best;
+
+    protected override void OnInit(CSFinChapterRes resData)
     {
+        var (score, best) = Points(resData);
         m_stages.Root.Show(false);
-        m_goRecord.Show(score > 0 && score == best);
+        m_goRecord.Show(IsWon(resData));
         m_textCurNandu.Set(score);
         m_textTodayMax.Set(best);
     }

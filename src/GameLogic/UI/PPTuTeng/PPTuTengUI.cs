@@ -117,7 +117,7 @@ public sealed partial class PPTuTengRuleUI : PanelWindow
 
 public sealed partial class PPTuTengResultUI : ScoreResultUI
 {
-    protected override void OnInit(CSFinChapterRes resData) => Show(resData.PPTTScore, resData.PPTTDailyMaxScore);
+    protected override (int Score, int Best) Points(CSFinChapterRes resData) => (resData.PPTTScore, resData.PPTTDailyMaxScore);
 }
 
 /// <summary>For those who would rather throw the stones back.</summary>

@@ -133,5 +133,5 @@ public sealed partial class ShouWeiShanJiRuleUI : PanelWindow
 
 public sealed partial class ShouWeiShanJiResultUI : ScoreResultUI
 {
-    protected override void OnInit(CSFinChapterRes resData) => Show(resData.GuardBlitzScore, resData.GuardBlitzDailyMaxScore);
+    protected override (int Score, int Best) Points(CSFinChapterRes resData) => (resData.GuardBlitzScore, resData.GuardBlitzDailyMaxScore);
 }

@@ -63,7 +63,7 @@ public sealed class BuffHpBelowTriggeAddBuffFunc : BuffBaseFunc
     }
 }
 
-/// <summary>A buff again and again while the actor stands or casts; it goes when he does something else.</summary>
+/// <summary>A buff again and again while the actor stands or casts; it goes when he does something else, or when the battle is over.</summary>
 public sealed class BuffIdleAddBuff : BuffBaseFunc
 {
     private FP m_interval;
@@ -106,7 +106,16 @@ public sealed class BuffIdleAddBuff : BuffBaseFunc
             m_tickTimer = Context.timerMgr.CreateLoopTimer("add buff func tick", m_interval, Tick);
     }
 
-    private void Tick() => AddOwnerBuff(m_buffID);
+    private void Tick()
+    {
+        if (!Context.IsBattleFinish)
+        {
+            AddOwnerBuff(m_buffID);
+            return;
+        }
+        StopTimer();
+        m_owner.BuffMgr.RmvBuff(m_buffID);
+    }
 
     private void StopTimer()
     {
