@@ -47,6 +47,29 @@ public class TreasureTests
     }
 
     [Fact]
+    public void Three_that_meet_call_another_which_never_outgrows_them()
+    {
+        const int hourpot = 2, lantern = 9;
+        using var world = new World();
+        var (client, role) = Enter(world, "host");
+        using var _ = client;
+        int Own(int type) => client.Try(new CSActivateFaBaoReq { FaBaoType = type });
+        role.Items[218002] = 1;
+        Assert.Equal((0, 0, NotAllowed, 0), (Own(Lamp), Own(hourpot), Own(lantern), Own(Mirror)));
+        (role.HasEverything, role.OpenChapter, role.Level) = (false, 12, 31);
+        Assert.Equal(Locked, Own(lantern));
+        role.Level = 32;
+        Assert.Equal((0, TakenAlready), (Own(lantern), Own(lantern)));
+
+        role.HasEverything = true;
+        foreach (int type in (int[])[lantern, Lamp]) client.Try(new CSFaBaoTemperReq { Type = type, Count = 400 });
+        int Break(int type) => client.Try(new CSFaBaoBreakReq { Type = type });
+        Assert.Equal((NotAllowed, 0, NotAllowed), (Break(lantern), Break(Lamp), Break(lantern)));
+        role.Treasures[hourpot].Break = role.Treasures[Mirror].Break = 2;
+        Assert.Equal(0, Break(lantern));
+    }
+
+    [Fact]
     public void Old_owners_come_free_once_a_day_move_in_and_take_each_other_in()
     {
         using var world = new World();

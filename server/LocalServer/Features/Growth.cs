@@ -11,7 +11,10 @@ namespace LocalServer.Features;
 sealed class Growth(Router router, FuncType function, Action<Player> tell)
 {
     public void On<Q, R>(Func<Tables, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
-        => router.Rule<Q, R>((player, role, q, reply) => function == 0 || Functions.IsOpen(role, player.Server, function) ? rule(player.Server.Tables, role, q, reply) : Refusal.Locked, player =>
+        => On<Q, R>((player, q, reply) => rule(player.Server.Tables, player.Role!, q, reply));
+
+    public void On<Q, R>(Func<Player, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
+        => router.Rule<Q, R>((player, role, q, reply) => function == 0 || Functions.IsOpen(role, player.Server, function) ? rule(player, q, reply) : Refusal.Locked, player =>
         {
             player.Role!.HasGearChanged = true;
             tell(player);

@@ -11,10 +11,10 @@ static class Treasures
 
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_FA_BAO, FuncType.FUNC_TYPE_FABAO_TEMPER, FuncType.FUNC_TYPE_FABAO_WAKE_UP);
+        router.Open(FuncType.FUNC_TYPE_FA_BAO, FuncType.FUNC_TYPE_FABAO_TEMPER, FuncType.FUNC_TYPE_FABAO_WAKE_UP, FuncType.FUNC_TYPE_FA_BAO_FETTERS);
         router.Entered += Tell;
         var rules = new Growth(router, FuncType.FUNC_TYPE_FA_BAO, Tell);
-        rules.On<CSActivateFaBaoReq, CSActivateFaBaoRes>((tables, role, q, _) => Activate(tables, role, (uint)q.FaBaoType));
+        rules.On<CSActivateFaBaoReq, CSActivateFaBaoRes>((player, q, _) => Activate(player.Server, player.Role!, (uint)q.FaBaoType));
         rules.On<CSWearFaBaoReq, CSWearFaBaoRes>((tables, role, q, reply) => Wear(tables, role, (uint)(reply.FaBaoType = q.FaBaoType)));
         rules.On<CSUnWearFaBaoReq, CSUnWearFaBaoRes>((_, role, q, _) => On(role, q.FaBaoType, treasure =>
         {
@@ -91,11 +91,12 @@ static class Treasures
     static FaBaoWakeUpConfig? WakeRow(Tables tables, uint type, uint level) => tables.Rows<FaBaoWakeUpConfig>().FirstOrDefault(row => row.Type == type && row.WakeUpSkillLevel == level);
     static uint[] Others(FaBaoBaseConfig row) => row.ActiveType == (byte)FaBaoActiveType.FaBaoActive ? [.. row.CollectFaBao.Where(type => type != 0)] : [];
 
-    static Refusal Activate(Tables tables, Role role, uint type)
+    static Refusal Activate(Server server, Role role, uint type)
     {
-        if (tables.Rows<FaBaoBaseConfig>().FirstOrDefault(row => row.FaBaoType == type) is not { } row) return Refusal.Failed;
+        if (server.Tables.Rows<FaBaoBaseConfig>().FirstOrDefault(row => row.FaBaoType == type) is not { } row) return Refusal.Failed;
         if (role.Treasures.ContainsKey(type)) return Refusal.TakenAlready;
         uint[] others = Others(row);
+        if (others.Length > 0 && !Functions.IsOpen(role, server, FuncType.FUNC_TYPE_FA_BAO_FETTERS)) return Refusal.Locked;
         return Growth.Take(role, new(true, others.All(role.Treasures.ContainsKey), others.Length > 0 ? default : new(row.ActivateItemID, row.ActivateItemCnt)), () => role.Treasures[type] = new());
     }
 

@@ -66,10 +66,23 @@ public sealed class FaBaoData
     public int GetFight() => (int)MathF.Floor(m_faBaoBagInfos.Where(info => info.IsActive).Sum(info => info.GetFight));
 
     /// <summary>Worn ones first, then owned ones; among equals those that are open to everybody first.</summary>
-    public IEnumerable<FaBaoInfo> Listed() => m_faBaoBagInfos.Where(info => info.GetFaBaoBaseConfig is { } row && (info.IsActive || Ui.Can(info.Activation) || row.ShowType != 0 && Ui.Me?.Level >= row.OpenLevel))
+    public IEnumerable<FaBaoInfo> Listed() => m_faBaoBagInfos.Where(info => info.GetFaBaoBaseConfig is { } row && (info.IsActive || Ui.Can(info.Activation) || row.ShowType != 0 && (info.NeedsOthers ? Ui.IsOpen(FUNC_TYPE_FA_BAO_FETTERS) : Ui.Me?.Level >= row.OpenLevel)))
         .OrderBy(info => (!info.IsWear, !info.IsActive, info.m_faBaoType));
 
     public bool CheckFaBaoCanFight(FaBaoInfo info) => info is { IsActive: true, IsWear: false } && GetFightingFaBaoNum() < FaBaoInfo.MaxFightFaBaoCnt;
+
+    // ---- those that others call: each waits for a first look
+    static FettersFaBaoSaveData Looked => ClientSaveData.Instance.GetSaveData<FettersFaBaoSaveData>();
+    public static bool IsUnseen(FaBaoInfo info) => info.NeedsOthers && Ui.IsOpen(FUNC_TYPE_FA_BAO_FETTERS) && Looked.m_allClicked != 1 && !Looked.m_clickedFaBaoList.Contains((int)info.m_faBaoType);
+
+    public void Look(FaBaoInfo info)
+    {
+        if (!IsUnseen(info)) return;
+        var looked = Looked;
+        looked.m_clickedFaBaoList.Add((int)info.m_faBaoType);
+        if (looked.m_clickedFaBaoList.Count >= m_faBaoBagInfos.Count(one => one.NeedsOthers)) looked.m_allClicked = 1;
+        looked.Save();
+    }
 
     // ---- spirits
     public IEnumerable<FaBaoHunLingInfo> GetAllFaBaoHunLingInfo() => m_hunLings.OrderBy(spirit => (-(int)spirit.Quality, -(long)spirit.m_level, -spirit.m_quilification, spirit.m_GID));
@@ -89,6 +102,6 @@ public sealed class FaBaoData
     public bool CheckSkillPageRed(FaBaoInfo info) => info.SkillPlaces.Any(place => Ui.Can(info.SkillStep(place)));
     public bool CheckQuenchPageRed(FaBaoInfo info) => Ui.IsOpen(FUNC_TYPE_FABAO_TEMPER) && (info.CheckCanQuench() || info.CheckCanBreak());
     public bool CheckWakePageRed(FaBaoInfo info) => Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && (info.CheckCanActiveWakeSkill() || info.CheckCanWakeUp());
-    public bool HasRed(FaBaoInfo info) => CheckBasePageRed(info) || CheckSkillPageRed(info) || CheckQuenchPageRed(info) || CheckWakePageRed(info);
+    public bool HasRed(FaBaoInfo info) => IsUnseen(info) || CheckBasePageRed(info) || CheckSkillPageRed(info) || CheckQuenchPageRed(info) || CheckWakePageRed(info);
     public bool CheckCanOperate() => Ui.IsOpen(FUNC_TYPE_FA_BAO) && (m_faBaoBagInfos.Exists(HasRed) || Ui.IsOpen(FUNC_TYPE_FABAO_WAKE_UP) && CheckWakeSkillCanEquip());
 }

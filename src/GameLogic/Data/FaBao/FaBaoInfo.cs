@@ -31,7 +31,7 @@ public sealed partial class FaBaoInfo
     public static uint MaxFightFaBaoCnt => Cfg.GetFaBaoParamConfig()?.FightFaBaoCnt ?? 0;
 
     // ---- owning it, and its level
-    public Step Activation => new(!IsActive, !NeedsOthers || Others.All(other => other.IsActive), NeedsOthers ? default : new(GetFaBaoBaseConfig?.ActivateItemID ?? 0, GetFaBaoBaseConfig?.ActivateItemCnt ?? 0));
+    public Step Activation => new(!IsActive, !NeedsOthers || Ui.IsOpen(FuncType.FUNC_TYPE_FA_BAO_FETTERS) && Others.All(other => other.IsActive), NeedsOthers ? default : new(GetFaBaoBaseConfig?.ActivateItemID ?? 0, GetFaBaoBaseConfig?.ActivateItemCnt ?? 0));
     public Step LevelUp => new(IsActive && GetNextFaBaoLevelConfig != null, Ui.Me?.Level >= GetFaBaoLevelConfig?.MinPlayerLv, GetFaBaoLevelConfig?.Price ?? default);
     /// <summary>The treasures that call it.</summary>
     public IEnumerable<FaBaoInfo> Others => GetFaBaoBaseConfig?.CollectFaBao.Where(type => type != 0).Select(type => Ui.Me?.FaBaoData.GetFaBaoInfo(type) ?? new()) ?? [];

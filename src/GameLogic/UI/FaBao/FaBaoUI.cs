@@ -32,6 +32,7 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
     internal void Choose(uint type)
     {
         m_chosen = type;
+        Mine.Look(Chosen);
         GameEvent.Get<IFaBaoUI>().SetCurSelectFaBao(type);
         RefreshLater();
     }
@@ -41,8 +42,13 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
         var info = Chosen;
         if (info.GetFaBaoBaseConfig is not { } row) return;
         m_stage.Set(row.ModelID, info.FaBaoName, UICommonCfg.GetEquipQualityName(info.FaBaoQuality), info.FaBaoQuality, (long)info.GetFight);
-        m_stage.SetWays(info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "收起|Put away" : "随行|Take along"), () => Take(info), Mine.CheckFaBaoCanFight(info))] : []);
+        if (info is { IsActive: false, NeedsOthers: true }) m_stage.SetWays([.. info.Others.Select(WayTo)]);
+        else m_stage.SetWays(info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "收起|Put away" : "随行|Take along"), () => Take(info), Mine.CheckFaBaoCanFight(info))] : []);
     }
+
+    /// <summary>One of those that call it: whoever is still missing is found there.</summary>
+    Way WayTo(FaBaoInfo other) => new(ItemConfigDataMgr.Instance.GetItemConfig(other.GetFaBaoBaseConfig?.ActivateItemID ?? 0)?.IconName ?? "",
+        other.IsActive ? Translate("在场|Here") : Translate("未到|Missing"), () => Choose(other.m_faBaoType), Ui.Can(other.Activation));
 
     static void Take(FaBaoInfo info)
     {
