@@ -8,7 +8,7 @@ public sealed class ShouWeiShanJiController : UiController
 }
 
 /// <summary>The way onto the line, as hard as the player dares.</summary>
-public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342))
+public sealed partial class ShouWeiShanJiUI() : SceneWindow(new("stronghold", "moon", Mood.Breeze, Stage: 342, Song: SysMusicID.Courtyard))
 {
     int m_diff;
 

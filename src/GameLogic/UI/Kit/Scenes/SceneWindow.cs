@@ -17,7 +17,7 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     /// <summary>Whatever lies over the hub sounds like the place it shows.</summary>
     protected override void OnVisible()
     {
-        if (!BattleSys.Instance.IsInBattle()) AudioSys.GameMgr.PlayWantedBgm(mood.Music);
+        if (!BattleSys.Instance.IsInBattle()) AudioSys.GameMgr.PlayWantedBgm(mood.Song);
     }
 
     protected override void BindMemberProperty()
