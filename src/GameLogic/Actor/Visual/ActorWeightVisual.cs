@@ -12,6 +12,9 @@ public sealed class ActorWeightVisual : ActorCmpt
     float m_arrive = ArriveTime, m_stop, m_throw, m_speed = 1;
     bool m_felled;
 
+    /// <summary>Where hundreds come and fall, rings and smoke would hide them all.</summary>
+    static bool InCrowd => BattleSys.Instance.IsYiJieShouChao;
+
     Node? Body => OwnActor.Display.GetModelGo(ModelType.MainModelType);
 
     protected override void OnAttach() => OwnActor.Animator.SetBool(AnimatorParamDefine.Appear, true);
@@ -19,7 +22,7 @@ public sealed class ActorWeightVisual : ActorCmpt
     protected override void OnBegin()
     {
         bool isBoss = OwnActor.IsBoss();
-        EffectSys.Instance.CreateWorldPosEffect(isBoss ? BossArriveEffect : ArriveEffect, OwnActor.Position with { Y = 0 }, Vector3.UnitZ, 1, EffectTime);
+        if (isBoss || !InCrowd) EffectSys.Instance.CreateWorldPosEffect(isBoss ? BossArriveEffect : ArriveEffect, OwnActor.Position with { Y = 0 }, Vector3.UnitZ, 1, EffectTime);
         if (isBoss) BattleSys.Instance.CameraMgr.Shake(CameraShakeType.eCritHit4);
         RequestLoopUpdate();
     }
@@ -32,7 +35,7 @@ public sealed class ActorWeightVisual : ActorCmpt
         if (isLast)
         {
             (m_felled, m_throw) = (true, ThrowTime);
-            EffectSys.Instance.CreateWorldPosEffect(FellEffect, EffectUtil.GetDummyPointPosition(OwnActor, DummyPoint.DM_ACTOR_S_BREAST), m_way, OwnActor.IsBoss() ? 2.5f : 1, EffectTime);
+            EffectSys.Instance.CreateWorldPosEffect(FellEffect, EffectUtil.GetDummyPointPosition(OwnActor, DummyPoint.DM_ACTOR_S_BREAST), m_way, OwnActor.IsBoss() ? 2.5f : InCrowd ? 0.5f : 1, EffectTime);
             if (OwnActor.Display.DisplayInfo.BodyModelConfig is { DeathEffectSound: > 0 and var sound }) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, sound);
             if (OwnActor.IsBoss()) BattleSys.Instance.CameraMgr.Shake(CameraShakeType.eCritHit4);
         }
