@@ -157,7 +157,7 @@ static class RoleBlocks
         {
             Chapter = new() { ChapterID = known.Row.ChapterID, Difficult = known.Row.Difficult }, MaxPassStage = known.Record.BestStage,
             BattleCount = known.Record.Battles, PassCount = known.Record.Wins, RedoubleCnt = known.Record.Doubled,
-        }), .. Slingshot.Record(role, tables)];
+        }), .. Slingshot.Record(role, tables), .. TrialVale.Record(role, tables)];
         return new() { UnlockCount = open.Length, UnlockList = open, ChapterDataCount = records.Length, ChapterDataList = records, LeadStudentBootyCount = (int)role.Counts.Today(Chapters.Helped) };
     }
 

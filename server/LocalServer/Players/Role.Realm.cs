@@ -12,6 +12,10 @@ sealed partial class Role
     public void KeepRealmScore(uint score)
     {
         RealmBest = Math.Max(RealmBest, score);
-        if (score > RealmScores.GetValueOrDefault(Clock.Day)) RealmScores = new(RealmScores.Where(day => day.Key > Clock.Day - KeptDays)) { [Clock.Day] = score };
+        RealmScores = Best(RealmScores, score);
     }
+
+    /// <summary>The same with today's, if it is better.</summary>
+    static Dictionary<int, uint> Best(Dictionary<int, uint> days, uint score)
+        => score > days.GetValueOrDefault(Clock.Day) ? new(days.Where(day => day.Key > Clock.Day - KeptDays)) { [Clock.Day] = score } : days;
 }

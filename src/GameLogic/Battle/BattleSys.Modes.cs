@@ -12,6 +12,8 @@ public sealed partial class BattleSys
 
     bool Is(ChapterType type) => CurChapterType == type;
     public bool IsNomal => Is(ChapterType.CHAPTER_TYPE_NORMAL);
+    /// <summary>Tries in the trial vale that were added today.</summary>
+    public int m_curUseHCLForXyBatlle { get; set; }
     public bool IsZevevOvavCheng => Is(ChapterType.CHAPTER_TYPE_XY);
     public bool IsWorldBoss => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS);
     public bool IsPvp => Is(ChapterType.CHAPTER_TYPE_PVP);

@@ -199,6 +199,7 @@ static class Chapters
         run.Gates = Hell.Gates(run, stages);
         if (run.Party is { } party) run.Gates = party.SameGates(run.Gates);
         if (run.Realm == null) StageEvents.Offer(run, tables, stages, player.Meets, FirstSkills.Of(player, run));
+        if (isWon && !run.IsAntechamber) ModeOf(player, Row(tables, run))?.Won?.Invoke(player, run);
         player.Save();
     }
 

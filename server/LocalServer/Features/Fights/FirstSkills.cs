@@ -20,7 +20,7 @@ static class FirstSkills
     static StageEvent? Offered(Role role, uint gid) => role.Run?.Events.Find(e => e.Gid == gid && IsOne(e));
     public static bool IsOne(StageEvent offer) => (LevelEventType)offer.Type is LevelEventType.LevelEventHellLevelInitSkill or LevelEventType.LevelEventXianYuanInitSkill or LevelEventType.LevelEventLeagueBossRandomSkill
         or LevelEventType.LevelEventWorldBossInitSkill or LevelEventType.LevelEventCustomBossInitSkill or LevelEventType.LevelEventWXDungeonInitSkill
-        or LevelEventType.LevelEventElementTeamQuickSkill or LevelEventType.LevelEventMHZBRandomSkill;
+        or LevelEventType.LevelEventXyQuickLearnSkill or LevelEventType.LevelEventElementTeamQuickSkill or LevelEventType.LevelEventMHZBRandomSkill;
 
     public static Refusal Exchange(Player player, Role role, uint gid, Action<CSLevelEventData, int> tell)
     {

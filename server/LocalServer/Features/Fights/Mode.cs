@@ -12,6 +12,8 @@ sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Be
     public Func<Tables, Role, ChapterRun, LevelBaseConfig?>? Place { get; init; }
     /// <summary>What comes of it. The awards take the place of the chapter's own; null: these.</summary>
     public Func<Player, ChapterRun, bool, List<CSBootyAwardItem>?>? End { get; init; }
+    /// <summary>After each stage that is won.</summary>
+    public Action<Player, ChapterRun>? Won { get; init; }
     /// <summary>Adds to the result what only this mode has.</summary>
     public Action<Player, CSFinChapterRes>? Tell { get; init; }
     /// <summary>Skills to choose from before the fight.</summary>

@@ -31,6 +31,12 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         On<CSNotifyWorldBossData>(Battle.HandWorldBossData);
         On<CSNotifyPlayerWorldBossData>(Battle.HandWorldBossFights);
         On<CSNotifyWorldBossActTime>(WorldBossDataMgr.Instance.HandBossTime);
+        On<CSItemChallengeXyNumNotify>(push =>
+        {
+            Battle.m_curUseHCLForXyBatlle = (int)push.DailyChallengeNum;
+            GameEvent.Get<IBattleUI>().RefreshBuyXYFightCnt();
+        });
+        On<CSNotifyXyRankChangeEvent>(push => GameEvent.Get<IBattleUI>().OnXYRankChgEvent(push));
         On<CSNotifyGifData>(LevelEmojiDataMgr.Instance.UpdataEmjioList);
         On<CSLevelNotifyGif>(push => (ActorManager.Instance.GetActorByRoleID(push.RoleID) as GamePlayer)?.HandEmjio(push.RoleID, push.GifID));
         On<CSNotifyLevelRoomStatus>(push =>
@@ -184,6 +190,16 @@ public sealed class LevelNetMsgMgr : NetModule<LevelNetMsgMgr>
         res => GameEvent.Get<IBattleUI>().RefreshWorldBossLearnSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
 
     public void RequestBossConfirmSelectSkillReq(uint gid) => Request(new CSBossConfirmSelectSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseWorldBossLearnSkill());
+
+    // ---- the trial vale
+    /// <param name="type">1: a tally pays, 2: money does.</param>
+    public void SendBuyXYBattleCountReq(int type) => Request(new CSBuyChallengeXyNumReq { Type = (byte)type });
+
+    public void XyReRandSkillReq(uint gid) => Request(new CSXyReRandQuickLearnedSkillReq { EventGID = gid },
+        res => GameEvent.Get<IBattleUI>().RefreshXYQuickLearnSkill(res.EventData.EventGID, res.EventData.SkillCount, res.EventData.SkillList, res.ReRandNum));
+
+    public void XyConfirmSkillReq(uint gid) => Request(new CSXyConfirmSelectSkillReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseXYQuickLearnSkillUI());
+    public void XyResetStageReq(uint gid) => Request(new CSXyResetStageReq { EventGID = gid }, _ => GameEvent.Get<IBattleUI>().CloseXYQuickLearnSkillUI());
 
     // ---- faces; what changes comes as a push of its own
     public void UnlockGifReq(int gifId) => Request(new CSUnlockGifReq { GifID = (ulong)gifId });

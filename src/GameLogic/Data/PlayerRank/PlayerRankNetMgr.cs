@@ -17,5 +17,8 @@ public sealed class PlayerRankNetMgr : NetModule<PlayerRankNetMgr>
     /// <summary>Who came farthest in the secret realm today.</summary>
     public void RequestMiJingData() => PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_MIJING, 1, res => GameEvent.Get<ILevelUI>().OnMijingTopRankDataChange(res.RankCnt > 0 ? res.RankList[0] : null!));
 
+    /// <summary>The same in the trial vale.</summary>
+    public void RequestZevevOvavData() => PlayerRankReq(CSRankIDCommonList.RANKID_PLAYER_XY, 1, res => GameEvent.Get<IZevevOvavUI>().OnZevevOvavTopDataUpdate(res.RankCnt > 0 ? res.RankList[0] : null!));
+
     public void GetLeagueRankReq(CSRankIDCommonList type, int num) => Request(new CSGetLeagueRankReq { RankTypeID = (int)type, TopCnt = num }, Ranks.UpdateLeagueRankInfo);
 }

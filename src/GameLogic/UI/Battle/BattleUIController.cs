@@ -91,6 +91,7 @@ public sealed class BattleUIController : UiController
         Ui.Close<EvilRandomSkillUI>();
         Ui.Close<MysteriousLadyBossUI>();
         Ui.Close<HellLevelLearnSkillUI>();
+        Ui.Close<XYQuickLearnSkillUI>();
         Ui.Close<WorldBossLearnSkillUI>();
         Ui.Close<LeagueLearnSkillUI>();
         Ui.Close<ElementTeamQuickSkillUI>();
