@@ -34,6 +34,13 @@ public static partial class Ui
     /// <summary>For labels that read tags.</summary>
     public static string SafeName(string name) => name.Replace("<", "<\u200b");
 
+    /// <summary>Who holds a token of the season has a golden name.</summary>
+    public static void Gild(this Text name, bool golden, Color plain)
+    {
+        name.Color = golden ? WarTokenDataMgr.GetWarTokenNameTopColor() : plain;
+        name.Bottom = golden ? WarTokenDataMgr.GetWarTokenNameBottomColor() : null;
+    }
+
     public static string AttrValue(ResAttrImpactData a, AttrStyle? style = null) => (style ?? AttrStyle.Common).Write(a);
     /// <summary>All on one line.</summary>
     public static string AttrWords(IEnumerable<ResAttrImpactData>? attrs) => string.Join("  ", (attrs ?? []).Where(attr => attr.DataType != 0 && attr.Value != 0).Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{AttrValue(attr)}"));
