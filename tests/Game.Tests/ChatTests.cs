@@ -47,6 +47,42 @@ public class ChatTests
         Assert.InRange(rows, 5, 60);
         Assert.InRange(Rows(), 5, 60);
         Assert.True(MemoryTests.Least(30) < 30 * 24, "an open talk takes memory in each frame");
+
+        // whoever reads further up stays there, until he comes back to the last words by hand
+        chat.m_rows.ScrollTo(400);
+        Dev.Step(2);
+        GameRun.Push(Said("new", partner));
+        Dev.Step(5);
+        Assert.Equal((1, false, true), (ChatSys.Instance.UnReadCount(partner), chat.m_rows.IsAtEnd, chat.m_btnUnread.Node.Active));
+        chat.m_rows.ScrollTo(1000);
+        Dev.Step(5);
+        Assert.Equal((0, false), (ChatSys.Instance.UnReadCount(partner), chat.m_btnUnread.Node.Active));
+        GameRun.Leave();
+    }
+
+    static CSChatNotifySpeak Said(string text, ulong who, CS_CHAT_TYPE channel = CS_CHAT_TYPE.CS_CHAT_PRIATE)
+        => new() { ChatItmeCnt = 1, ChatItemData = [new() { ChatType = (byte)channel, Time = 5000, Text = text, RoleBaseData = new() { RoleID = who, RoleName = "Old Moss", Head = 1, HeadSex = 1 } }] };
+
+    /// <summary>What was typed for one never stands before all, and ending a talk takes nothing from the channels.</summary>
+    [Fact]
+    public void Talks_keep_their_own_words()
+    {
+        GameRun.Enter("whisperer");
+        const ulong partner = 78;
+        var moss = new ChatBaseData { roleId = partner, roleName = "Old Moss" };
+        GameRun.Push(Said("to all", partner, CS_CHAT_TYPE.CS_CHAT_WORLD));
+        GameRun.Push(Said("to you", partner));
+        Ui.Open<ChatUI>(chat => chat.Show(CS_CHAT_TYPE.CS_CHAT_PRIATE, moss));
+        GameRun.Until<ChatUI>();
+        var chat = UISys.Mgr.GetWindow<ChatUI>()!;
+        chat.m_inputChat.Value = "a secret";
+        chat.Show(CS_CHAT_TYPE.CS_CHAT_WORLD, default);
+        Assert.Equal("", chat.m_inputChat.Value);
+        chat.Show(CS_CHAT_TYPE.CS_CHAT_PRIATE, moss);
+        Assert.Equal("a secret", chat.m_inputChat.Value);
+        ChatSys.Instance.RemovePrivateChatChannal(partner);
+        GameRun.Until(() => ChatSys.Instance.GetPrivateChatData(partner).Count == 0, "the end of a talk");
+        Assert.Contains(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD), data => data.roleID == partner);
         GameRun.Leave();
     }
 }

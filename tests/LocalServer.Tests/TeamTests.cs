@@ -40,6 +40,8 @@ public class TeamTests
         Assert.NotEqual(0, Accept(bob, ada));       // he has said no
         bob.Try(new CSSetNotAcceptInviteReq { IsSetAccept = 0 });
         Assert.NotEqual(0, Invite(ada, bob));
+        using var again = await world.Enter("bob");
+        Assert.Equal(1, again.Until<CSSetNotAcceptInviteRes>().IsNotAccept);       // his switch still says so
     }
 
     [Fact]

@@ -39,8 +39,12 @@ static class Friends
         {
             side.Own.RefusesInvites = q.IsSetAccept == 0;
             side.People.Save(side.Me.Id);
-            return new() { IsNotAccept = (byte)(q.IsSetAccept == 0 ? 1 : 0) };
+            return Invites(side);
         });
+        router.Entered += player =>
+        {
+            lock (player.Server.People.Lock) player.Push(Invites(new(player, player.Role!)));
+        };
     }
 
     /// <summary>One who asks, among all the others.</summary>
@@ -119,6 +123,8 @@ static class Friends
         var found = name == "" ? [] : side.Shown(side.People.All.Where(role => role.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound));
         return new() { Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound), SearchCnt = (byte)found.Length, SearchList = found };
     }
+
+    static CSSetNotAcceptInviteRes Invites(Side side) => new() { IsNotAccept = (byte)(side.Own.RefusesInvites ? 1 : 0) };
 
     // ---- friendship
 

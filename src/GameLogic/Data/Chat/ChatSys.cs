@@ -16,7 +16,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         public readonly Dictionary<ulong, (ChatBaseData Partner, List<ChatData> Said)> Talks = [];
         public readonly Dictionary<ulong, int> Unread = [];
         public CSNotifyGlobalChatCfg Far = new();
-        public string Draft = "";
+        public readonly Dictionary<ulong, string> Drafts = [];
         public readonly Dictionary<string, string> Links = [];
     }
 
@@ -117,12 +117,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     /// <summary>A team card that the player does not want to see.</summary>
     public bool CheckChatDataShieldState(ChatData data) => data.IsTeamCard && (HiddenTeamCardMsgTime == 0 || data.time < HiddenTeamCardMsgTime);
 
-    /// <summary>What was typed and not sent.</summary>
-    public string Draft
-    {
-        get => S.Draft;
-        set => S.Draft = value;
-    }
+    /// <summary>What was typed and not sent, by talk: words for one never stand before others.</summary>
+    public Dictionary<ulong, string> Drafts => S.Drafts;
 
     /// <summary>What stands behind names of things that he has not sent yet.</summary>
     public Dictionary<string, string> Links => S.Links;
@@ -153,22 +149,30 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         return true;
     }
 
-    public void RemovePrivateChatChannal(ulong partner) => Net.Request(new CSChatDelReq { RoleID = partner }, _ => Forget(partner));
+    public void RemovePrivateChatChannal(ulong partner) => Net.Request(new CSChatDelReq { RoleID = partner }, _ => EndTalk(partner));
 
+    /// <summary>Nothing of him stays, in no channel.</summary>
     void Forget(ulong who)
+    {
+        foreach (var said in S.Channels.Values.Append(S.Home)) said.RemoveAll(data => data.roleID == who);
+        EndTalk(who);
+    }
+
+    void EndTalk(ulong who)
     {
         S.Talks.Remove(who);
         S.Unread.Remove(who);
-        foreach (var said in S.Channels.Values.Append(S.Home)) said.RemoveAll(data => data.roleID == who);
+        S.Drafts.Remove(who);
+        S.Home.RemoveAll(data => data.IsPrivate && data.roleID == who);
         Windows.DelePrivateChannal(who);
         Windows.AddChatDetailMsg();
     }
 
     public void ShowTeamCards(bool show)
     {
-        if (show) Net.Request(new CSChatCancleHiddenTeamCardReq());
-        else Net.Request(new CSChatHiddenTeamCardReq());
+        if (show) Net.Request(new CSChatCancleHiddenTeamCardReq(), _ => Ui.Tip(ID_LABLE_CHAT_TEAM_CARD_OPEN));
+        else Net.Request(new CSChatHiddenTeamCardReq(), _ => Ui.Tip(ID_LABLE_CHAT_TEAM_CARD_HIDDEN));
     }
 
-    public void Report(ChatData about, int reasons) => Net.Request(new CSChatReportReq { ReportReason = reasons, ChatItemData = about.Item }, _ => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("已经记下了|It has been written down")));
+    public void Report(ChatData about, int reasons) => Net.Request(new CSChatReportReq { ReportReason = reasons, ChatItemData = about.Item }, _ => Ui.Tip(ID_LABEL_CHAT_REPORT_SUCCESS));
 }

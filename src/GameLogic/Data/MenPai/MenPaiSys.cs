@@ -14,7 +14,7 @@ public sealed class MenPaiSys : Singleton<MenPaiSys>
 
     // ---- red dots
     public bool CheckMainRedPoint() => Ui.Me != null && Ui.IsOpen(FuncType.FUNC_TYPE_MENPAI) && (Sect == 0 || CheckXiuLianRedPoint() || CheckTaskRedPoint() || CheckFengluRedPoint() || CheckGongfaRedPoint()
-        || Data.CheckMenPaiEncouterEntrence() || CheckDonateRedPoint() || Cfg.GetMenPaiNpcCfgs(Sect).Exists(row => CheckTalkRedPoint(row.NpcID)) || CheckOfficeRedPoint());
+        || Data.CheckMenPaiEncouterEntrence() || CheckDonateRedPoint() || Cfg.GetMenPaiNpcCfgs(Sect).Exists(row => CheckTalkRedPoint(row.NpcID) || CheckCanSendGifts(row.NpcID)) || CheckOfficeRedPoint());
 
     public bool CheckXiuLianRedPoint()
     {

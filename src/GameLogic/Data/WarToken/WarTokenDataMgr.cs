@@ -37,9 +37,5 @@ public sealed class WarTokenDataMgr : BaseLogicSys<WarTokenDataMgr>, IPass
     public int GetParam(WarTokenParam param) => S.Settings.CfgList.Take((int)S.Settings.CfgCnt).FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
     public IEnumerable<CSWarTokenPrivilegeConfig> GetPrivilegeCfgList() => S.Privileges.CfgList.Take((int)S.Privileges.CfgCnt).OrderBy(row => row.sortId);
 
-    /// <summary>The name of who owns the token fades from one to the other.</summary>
-    public static Color GetWarTokenNameTopColor() => UICommonCfg.ParseColor("ba5800");
-    public static Color GetWarTokenNameBottomColor() => UICommonCfg.ParseColor("e18c06");
-
     public bool CheckHaveRedNode() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && S.Pass.FirstToTake != 0;
 }

@@ -6,7 +6,15 @@ namespace GameLogic;
 public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 {
     const int MostLetters = 80;
-    static IEnumerable<CS_CHAT_TYPE> Channels => LeagueDataMgr.Instance.IsInLeague ? [CS_CHAT_WORLD, CS_CHAT_GLOBAL, CS_CHAT_LEAGUE] : [CS_CHAT_WORLD, CS_CHAT_GLOBAL];
+    static IEnumerable<CS_CHAT_TYPE> Channels
+    {
+        get
+        {
+            yield return CS_CHAT_WORLD;
+            if (!FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.ChatGlobal)) yield return CS_CHAT_GLOBAL;
+            if (LeagueDataMgr.Instance.IsInLeague) yield return CS_CHAT_LEAGUE;
+        }
+    }
 
     CS_CHAT_TYPE m_channel = CS_CHAT_WORLD;
     ChatBaseData m_partner;
@@ -29,7 +37,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     protected override void OnCreate()
     {
         m_inputChat.Limit = MostLetters;
-        m_inputChat.Value = Chat.Draft;
+        m_inputChat.Value = Draft;
         m_inputChat.Ended.Add(end =>
         {
             if (end.ByEnter) OnClickSendBtn();
@@ -42,12 +50,26 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_talks.m_btnBeside.Click(OnClickListBtn);
     }
 
-    protected override void OnDestroy() => Chat.Draft = m_inputChat.Value;
+    protected override void OnDestroy() => Draft = m_inputChat.Value;
+
+    /// <summary>Who scrolls to the last words by hand has read them.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_btnUnread.Node.Active && m_rows.IsAtEnd) RefreshLater();
+    }
+
+    string Draft
+    {
+        get => Chat.Drafts.GetValueOrDefault(Key, "");
+        set => Chat.Drafts[Key] = value;
+    }
 
     /// <param name="partner">Empty in a channel.</param>
     public void Show(CS_CHAT_TYPE channel, ChatBaseData partner)
     {
+        Draft = m_inputChat.Value;
         (m_channel, m_partner, m_toEnd) = (channel == 0 ? CS_CHAT_WORLD : channel, partner, true);
+        m_inputChat.Value = Draft;
         m_talks.Show(false);
         RefreshLater();
     }
@@ -63,20 +85,21 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_btnGear.Show(m_channel != CS_CHAT_GLOBAL);   // other worlds cannot look at it
         if (m_channel == CS_CHAT_GLOBAL) m_goGear.Show(false);
         m_imgInvite.Gray(Chat.HiddenTeamCardMsgTime == 0);
-        m_imgHorn.Show(m_channel == CS_CHAT_GLOBAL && Chat.FarLeft == 0);
+        m_imgHorn.Show(Costs);
+        m_textSend.Set(m_channel == CS_CHAT_GLOBAL && !Costs ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft) : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND));
+        bool toEnd = m_toEnd || m_rows.IsAtEnd;   // whoever reads further up is not torn away
+        m_toEnd = false;
         m_rows.Fill(said, (row, data) => row.Draw(data));
         int news = Chat.UnReadCount(Key);
-        if (m_toEnd) ToEnd(said.Count);
-        m_btnUnread.Show(!m_toEnd && news > 0);
+        if (toEnd) ToEnd(said.Count);
+        m_btnUnread.Show(!toEnd && news > 0);
         m_textUnread.Set(ID_LABEL_CHAT_UNREAD_COUNT, news);
         int others = Chat.UnAllReadCount(Key);
         m_goNew.Show(others > 0);
         m_textNew.Set(Math.Min(others, 99));
         if (m_talks.Visible) FillTalks();
-        m_toEnd = m_rows.IsAtEnd;
     }
 
-    /// <summary>Whoever reads further up is not torn away.</summary>
     void ToEnd(int count)
     {
         m_rows.ScrollTo(count - 1);
@@ -126,16 +149,19 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     }
 
     // ---- saying something
+    /// <summary>Words to other worlds, after the free ones of the day.</summary>
+    bool Costs => m_channel == CS_CHAT_GLOBAL && Chat.FarLeft == 0;
+
     void OnClickSendBtn()
     {
         string typed = m_inputChat.Value.Trim(), text = ChatWords.WithLinks(typed, Chat.Links);
         if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG)) return;
-        Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
+        Ui.Spend(Chat.FarItem, Costs ? 1 : 0, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
         {
             if (m_inputChat.Value.Trim() != typed) return;
             m_inputChat.Value = "";
             Chat.Links.Clear();
-        });
+        }));
     }
 
     void OnClickFacesBtn() => Offer(m_goFaces);
@@ -183,6 +209,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
 /// <summary>One thing said: by somebody else, or by the player himself.</summary>
 public sealed partial class ChatLine : UIWindowWidget
 {
+    static readonly Color s_own = UICommonCfg.ParseColor("b8f4dc"), s_others = UICommonCfg.ParseColor("ffe3b0");
+
     internal void Draw(ChatData data)
     {
         m_game.Show(data.chatType == CS_CHAT_SYSTEM);
@@ -194,11 +222,17 @@ public sealed partial class ChatLine : UIWindowWidget
         {
             m_self.m_head.SetValue(data.senderData, false);
             m_self.m_textName.Set(data.senderData.roleName);
+            m_self.m_textName.Gild(IsGolden(data.senderData), s_own);
+            m_self.m_imgBubble.Show(!data.IsTeamCard);
             m_self.m_richTextSaid.Set(text);
+            m_self.m_card.Show(data.IsTeamCard);
+            if (data.IsTeamCard) m_self.m_card.Draw(data, text);
             Dress(m_self.m_imgBubble, m_self.m_richTextSaid, data.senderData.ChatFrameId, "bubble-own", "0d3b34");
         }
         else DrawOther(data, text);
     }
+
+    static bool IsGolden(in ChatBaseData who) => who.HaveXiaKeLing || who.HaveWarToken;
 
     void DrawOther(ChatData data, string text)
     {
@@ -206,14 +240,14 @@ public sealed partial class ChatLine : UIWindowWidget
         m_other.m_head.SetValue(who, false);
         m_other.m_head.BinkAction(() => GameEvent.Get<IChatUI>().ShowPlayerDetail(who.roleId, who.roleName, who.worldID));
         m_other.m_textName.Set(who.roleName);
+        m_other.m_textName.Gild(IsGolden(who), s_others);
         m_other.m_title.InitTitle(who.TitleID, false);
         m_other.m_btnReport.Click(() => Ui.Open<ChatReportUI>(w => w.Init(data)));
         m_other.m_imgBubble.Show(!data.IsTeamCard);
         m_other.m_richTextSaid.Set(text);
         Dress(m_other.m_imgBubble, m_other.m_richTextSaid, who.ChatFrameId, "bubble", "4a2b14");
         m_other.m_card.Show(data.IsTeamCard);
-        if (!data.IsTeamCard) return;
-        m_other.m_card.Draw(data, text);
+        if (data.IsTeamCard) m_other.m_card.Draw(data, text);
     }
 
     /// <summary>The bubble that somebody has chosen; plain ones are drawn by the window.</summary>
@@ -249,7 +283,7 @@ public sealed partial class ChatTeamCard : UIWindowWidget
 
     void OnClickTeamCardBtn()
     {
-        if (m_call is not { } call || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED)) return;
+        if (m_call is not { } call || Ui.Refuse(IsOver(call), ID_LABLE_CHAT_TEAM_CARD_DISABLED) || Ui.Refuse(call.isSelfSend, ID_LABLE_CHAT_CLICK_SELF_TIPS)) return;
         var card = call.Item.ChatTeamCardData;
         if (IsMaze(call)) LeagueNetMgr.Instance.JoinMazeRoomReq(call.senderData.roleId);
         // whether other ways of fighting are open to him the server knows

@@ -44,7 +44,10 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         m_attrs.FillAttrs([.. role.Attributes]);
         bool friend = FriendMgr.Instance.IsFriend(role.roleid), blocked = FriendMgr.Instance.IsInBlackList(role.roleid);
         List<Way> ways = [];
-        if (!friend && !blocked) ways.Add(new("friends", UiCaptions.Translate("加好友|Befriend"), () => FriendNetMsgMgr.Instance.FriendAddReq(role.roleid, role.worldID)));
+        if (!friend && !blocked) ways.Add(new("friends", UiCaptions.Translate("加好友|Befriend"), () =>
+        {
+            if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true)) FriendNetMsgMgr.Instance.FriendAddReq(role.roleid, role.worldID);
+        }));
         if (TeamSys.Instance.IsTeammate(role.roleid)) ways.Add(new("squad", UiCaptions.Translate("请离队伍|Send off"), () =>
         {
             if (!Ui.Refuse(!TeamSys.Instance.IsSelfCaptain(), ID_TIPS_TEAM_ONLY_TEAMER_CAN_KICK)) TeamNetMsgMgr.Instance.KickBattleTeamPlayerReq(role.roleid, Close);
@@ -52,7 +55,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         else ways.Add(new("shield", UiCaptions.Translate(blocked ? "解除|Unblock" : "拉黑|Block"), () =>
         {
             if (blocked) FriendNetMsgMgr.Instance.FriendDelBlackReq(role.roleid, role.worldID);
-            else FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
+            else if (Ui.IsOpen(FuncType.FUNC_TYPE_FIREND, tip: true)) FriendNetMsgMgr.Instance.SetFriendBlackReq(role.roleid, role.worldID);
         }));
         if (Ui.IsOpen(FuncType.FUNC_TYPE_TERRITORY)) ways.Add(new("home", UiCaptions.Translate("领地|Land"), () => TerritoryNetMgr.Instance.VisitTerrReq(role.roleid, () =>
         {
@@ -87,7 +90,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
                 cell.m_item.RefreshDataByFashionInfo(look);
                 cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look))));   // most looks are no things
             }))]),
-            ("宠物|Pets", "", [.. pets.Select(pet => (Action<WornCell>)(cell =>
+            ("宠物|Pets", $"{role.PetData.GetFightingPetPower()}", [.. pets.Select(pet => (Action<WornCell>)(cell =>
             {
                 Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null))));
                 cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));

@@ -51,9 +51,7 @@ public sealed partial class FriendItem : PersonRow
         m_data = data;
         string state = data.isOnline ? $"<color=#8ff0c0>{Ui.GetText(ID_LABEL_COMM_ONLINE)}</color>" : DisplayOffLineTime(data.LastLoginOutTime), power = UiCaptions.Translate("战力|Power") + $" {data.fightVal}";
         Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(data.roleName, data.worldID)), m_tabType == ApplyList ? $"{state}\n{power}" : $"{state}   {power}");
-        bool golden = data.HaveXiaKeLing || data.HaveWarToken;
-        m_textName.Color = golden ? WarTokenDataMgr.GetWarTokenNameTopColor() : m_plain;
-        m_textName.Bottom = golden ? WarTokenDataMgr.GetWarTokenNameBottomColor() : null;
+        m_textName.Gild(data.HaveXiaKeLing || data.HaveWarToken, m_plain);
         SetAway(!data.isOnline);
         m_head.SetValue(data, true);
         m_imgSex.Show(true);

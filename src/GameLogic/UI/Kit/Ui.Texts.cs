@@ -34,6 +34,17 @@ public static partial class Ui
     /// <summary>For labels that read tags.</summary>
     public static string SafeName(string name) => name.Replace("<", "<\u200b");
 
+    static readonly (Color Top, Color Bottom) s_gold = (UICommonCfg.ParseColor("ffc63c"), UICommonCfg.ParseColor("ffe08c")), s_goldOnPaper = (UICommonCfg.ParseColor("ba5800"), UICommonCfg.ParseColor("e18c06"));
+
+    /// <summary>Who holds a token of the season has a golden name.</summary>
+    /// <param name="plain">As it is otherwise: a light one stands on dark.</param>
+    public static void Gild(this Text name, bool golden, Color plain)
+    {
+        var gold = plain.R + plain.G + plain.B > 1.5f ? s_gold : s_goldOnPaper;
+        name.Color = golden ? gold.Top : plain;
+        name.Bottom = golden ? gold.Bottom : null;
+    }
+
     public static string AttrValue(ResAttrImpactData a, AttrStyle? style = null) => (style ?? AttrStyle.Common).Write(a);
     /// <summary>All on one line.</summary>
     public static string AttrWords(IEnumerable<ResAttrImpactData>? attrs) => string.Join("  ", (attrs ?? []).Where(attr => attr.DataType != 0 && attr.Value != 0).Select(attr => $"{AttrHelper.GetAttrDisplayInfo(attr)?.attrName} +{AttrValue(attr)}"));

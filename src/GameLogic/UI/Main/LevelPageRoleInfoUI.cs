@@ -31,18 +31,11 @@ public sealed partial class LevelPageRoleInfoUI
         m_head.SetSelfValue();
         m_head.SetRedPoint(HeadWaits(me));
         m_textName.Set(me.roleName);
-        DrawName(XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy);
+        m_textName.Gild(XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy, s_name);
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));
         m_imgExp.Fill = Ui.Ratio(me.Exp, PlayerExpConfigMgr.Instance.GetPlayerExpConfig(me.Level)?.Exp ?? 0);
         m_btnAchieve.Show(s_achievements.Exists() && !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.Achievement));
         m_itemAchieveRedNode.Show(AchieveInfoMgr.Instance.IsQuickGetAward() && Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE));
-    }
-
-    /// <summary>Who holds a token of the season has a golden name.</summary>
-    void DrawName(bool golden)
-    {
-        m_textName.Color = golden ? WarTokenDataMgr.GetWarTokenNameTopColor() : s_name;
-        m_textName.Bottom = golden ? WarTokenDataMgr.GetWarTokenNameBottomColor() : null;
     }
 
     static bool HeadWaits(PlayerData me) => HeadDataMgr.Instance.HaveNews() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename) || MayChangeBody(me);

@@ -49,6 +49,8 @@ public sealed partial class MenPaiFengluUI() : StallWindow(Mood.Market, new(5824
 /// <summary>What the sect has to do: one thing at a time, and it takes its time.</summary>
 public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
 {
+    static readonly Color s_ink = UICommonCfg.ParseColor("5c3210"), s_name = UICommonCfg.ParseColor("f4efe0"), s_desc = UICommonCfg.ParseColor("cfe0d8"), s_time = UICommonCfg.ParseColor("ffe08a");
+
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiRedChange);
@@ -65,17 +67,18 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
     {
         bool doing = row.TaskID == Data.GetDoingTaskId(), done = doing && Data.IsTaskComplete(), may = Data.GetCurMenPaiOfficeLv() >= row.MinOffice;
         cell.Selected = done;
+        (cell.m_textName.Color, cell.m_textDesc.Color, cell.m_textTime.Color) = done ? (s_ink, s_ink, s_ink) : (s_name, s_desc, s_time);
         cell.m_textName.Set(row.TaskName);
         cell.m_textDesc.Set(row.Desc);
         if (doing && !done) cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
         else cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
         cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) => award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
-        bool free = Data.GetDoingTaskId() == 0;
+        bool waits = Data.IsTaskComplete(), free = waits || Data.GetDoingTaskId() == 0;
         cell.m_btnDo.Show(done || may && free);
         cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
         cell.m_btnDo.Click(() =>
         {
-            if (done) MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(row.TaskID);
+            if (waits) MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(Data.GetDoingTaskId(), row.TaskID);
             else MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(row.TaskID);
         });
         cell.m_textWait.Set(done || may && free ? "" : doing ? UiCaptions.Translate("进行中|Under way") : may ? UiCaptions.Translate("一次一件|One at a time") : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.MinOffice) ?? ""));

@@ -57,8 +57,7 @@ public sealed partial class RankRow : PersonRow
     {
         Set(who.Name, who.Line, rank);
         m_plain ??= m_textName.Color;
-        m_textName.Color = who.Gilt ? WarTokenDataMgr.GetWarTokenNameTopColor() : m_plain.Value;
-        m_textName.Bottom = who.Gilt ? WarTokenDataMgr.GetWarTokenNameBottomColor() : null;
+        m_textName.Gild(who.Gilt, m_plain.Value);
         who.Head(m_head);
         m_head.BinkAction(who.Click);
         Click(who.Click);

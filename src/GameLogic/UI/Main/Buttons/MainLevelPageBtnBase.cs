@@ -20,7 +20,7 @@ partial class MainLevelPageBtnBase : Entrance
             InitIcon(m_cfg.FuncIcon);
             InitName(row.Caption is { } own ? UiCaptions.Translate(own) : m_cfg.FuncName);
         }
-        if (row.GoldName) (m_textName.Color, m_textName.Bottom) = (UICommonCfg.ParseColor("FFC63C"), UICommonCfg.ParseColor("FFE08C"));
+        if (row.GoldName) m_textName.Gild(true, m_textName.Color);
         if (row.Highlight) SetEffect(m_tfEffect, Highlight);
         OnAny(row.Hears, Check);
         Root.Click(Onclick, () => AudioSys.GameMgr.PlayUISoundEffect(row.Sound));
