@@ -224,12 +224,8 @@ public sealed partial class StoneCompoundResultUI : UIWindow
         m_textEquipQuality.Set(UICommonCfg.GetEquipQualityName(quality));
         m_textEquipName.SetQuality(quality);
         m_textEquipQuality.SetQuality(quality);
-        m_attrs.FillAttrs(Attributes(from), Attributes(to));
+        m_attrs.FillAttrs(StoneWords.Attributes(from), StoneWords.Attributes(to));
     }
-
-    static IReadOnlyList<ResAttrImpactData> Attributes(uint item)
-        => ItemConfigMgr.Instance.GetStoneCfg(item)?.ImpactData ?? SacredEquipCfgMgr.Instance.GetSacredStoneCfg(item)?.ImpactData
-            ?? (BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(item) is { } stamp ? [.. stamp.AttrList, .. stamp.SpecialAttrList] : []);
 
     void OnClickCloseBtn() => Dismiss();
 }
