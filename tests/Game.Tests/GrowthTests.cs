@@ -1,3 +1,5 @@
+using ResDef;
+
 namespace Game.Tests;
 
 /// <summary>What the world tells of slow growth and luck, and what the player makes of it.</summary>
@@ -32,6 +34,23 @@ public class GrowthTests
         BianShenNetMgr.Instance.ActivateBianShenReq(1);
         GameRun.Until<TipUI>();
         Assert.Equal(0, forms.GetFight());
+        GameRun.Leave();
+    }
+
+    /// <summary>The server pays for the piece as it was found, and a part of what reforging has cost.</summary>
+    [Fact]
+    public void Reforged_dragon_gear_leaves_what_the_found_piece_would_and_a_part_of_the_price()
+    {
+        GameRun.Enter("nest");
+        var cfg = LongHunConfigMgr.Instance;
+        uint item = 140011, grade = (uint)cfg.GetLongHunEquipCfg(item)!.PinJie;
+        (uint Quality, uint Prefix)[] steps = [(1, 2), (1, 3), (1, 4)];
+        int spent = steps.Sum(step => cfg.GetEquipReforgeCfg(grade, step.Quality, step.Prefix)!.MoneyNum);
+        LongHunInfo Piece(byte quality, byte prefix, int souls) => new(new() { ItemGID = 1, ItemID = item, Level = 1, Quality = quality, Prefix = prefix, ReforgeUseQiHun = souls });
+        int back = (int)(spent * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LongHunEquipReforgeQiHunBackRate));
+        var (plain, reforged) = (Piece(1, 2, 0).Leaves, Piece(2, 1, spent).Leaves);
+        Assert.True(back > 0);
+        Assert.Equal((plain.Stones + back, plain.Gold), reforged);
         GameRun.Leave();
     }
 

@@ -68,6 +68,37 @@ public class HeroPageTests
         GameRun.Leave();
     }
 
+    /// <summary>Stones into their holes, boxes by the dozen, materials to where they are used.</summary>
+    [Fact]
+    public void A_tip_leads_to_what_can_be_done_with_a_thing()
+    {
+        const uint Stone = 210101, Whetstone = 210501;
+        Enter("hero-things");
+        FuncOpenMgr.Instance.CheckOpenList([2, (uint)FuncType.FUNC_TYPE_DUANZAO, (uint)FuncType.FUNC_TYPE_STONE_COMPOUND]);
+        Take(Goods(Box, 5), Goods(Stone, 3), Goods(Whetstone, 1));
+        string Offers(uint item)
+        {
+            Page.OnClickBagItem(item, 0);
+            GameRun.Until<EquipPropertyTipsUI>();
+            var tip = Tip.m_curTipsWidget;
+            return string.Join(' ', new[] { ("use", tip.m_btnUse), ("merge", tip.m_btnCompound), ("inlay", tip.m_btnStoneSet), ("go", tip.m_btnUseJump) }.Where(button => button.Item2.Node.Active).Select(button => button.Item1));
+        }
+        Assert.Equal("merge inlay", Offers(Stone));
+        Dev.Click("m_btnStoneSet");
+        GameRun.Until<EquipForgeUI>();
+        Ui.Close<EquipForgeUI>();
+        Assert.Equal("go", Offers(Whetstone));
+        Dev.Click("m_btnUseJump");
+        GameRun.Until<EquipForgeUI>();
+        Ui.Close<EquipForgeUI>();
+        Assert.Equal("use", Offers(Box));
+        Dev.Click("m_btnUse");
+        GameRun.Until<UseGoodsUI>();
+        Assert.Equal(5, UISys.Mgr.GetWindow<UseGoodsUI>()!.m_count.Value);
+        Ui.Close<UseGoodsUI>();
+        GameRun.Leave();
+    }
+
     [Fact]
     public void More_room_is_bought_and_shown_at_once()
     {

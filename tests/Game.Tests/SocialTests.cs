@@ -43,6 +43,12 @@ public class SocialTests
         mail.QueryMailDetail(2);
         GameRun.Until(() => mail.GetUnReadMailCnt() == 0, "all read");
         Assert.Equal(2, mail.GetMailList().Count);
+
+        // the next letter of a kind takes the place of the one that has been read
+        var before = mail.GetMailList().Single(letter => letter.MailID == id);
+        GameRun.Push(new CSMailQueryListRes { MailCount = 1, MailListData = [new() { MailID = id, SendTime = before.SendTime + 1, HaveAttach = 1, Title = "again" }] });
+        GameRun.Until(() => mail.GetUnReadMailCnt() == 1, "another letter of its kind");
+        Assert.Equal((2, "again", null), (mail.GetMailList().Count, mail.GetMailList()[0].Title, mail.GetMailData(id)));
         GameRun.Leave();
     }
 }

@@ -45,4 +45,16 @@ public class MailTests
         world.RoleOf(client).RecordOf(1).Wins = 1;
         Assert.Contains(List(client), mail => mail.MailID == 101);
     }
+
+    [Fact]
+    public async Task Who_plays_on_hears_that_a_letter_has_come()
+    {
+        using var world = new World();
+        using var client = await world.Enter("busy");
+        Assert.NotEmpty(List(client));
+        world.RoleOf(client).Level = 6;      // mounts
+        client.Send(new CSEquipItemAllReadReq());
+        client.Until<CSMailQueryNewNumRes>();
+        Assert.Contains(List(client), mail => mail.MailID == 1208);
+    }
 }

@@ -45,5 +45,6 @@ static class Functions
         if (open.Length == player.FunctionsTold) return;
         player.FunctionsTold = open.Length;
         player.Push(Told(open));
+        Mail.Knock(player);
     }
 }

@@ -3,6 +3,8 @@ namespace ResDef;
 /// <summary>What a piece of dragon gear gives, and the next steps of the dragon and of what it wears.</summary>
 public static class DragonGear
 {
+    public const byte Prefixes = 4;
+
     /// <param name="reforged">By quality and prefix.</param>
     /// <param name="tempered">By stars.</param>
     public static IEnumerable<(int DataType, int AddType, float Value)> Gives(LongHunEquipConfig? row, float reforged, float tempered, uint level)
@@ -23,5 +25,5 @@ public static class DragonGear
     public static Step Skill(LongHunSkillConfig? row, LongHunSkillConfig? next) => new(next != null, true, new(row?.NeedItemID ?? 0, row?.NeedItemCnt ?? 0));
 
     /// <summary>After the best prefix comes the next quality.</summary>
-    public static (byte Quality, byte Prefix) AfterReforging(byte quality, byte prefix) => prefix < 4 ? (quality, (byte)(prefix + 1)) : ((byte)(quality + 1), (byte)1);
+    public static (byte Quality, byte Prefix) AfterReforging(byte quality, byte prefix) => prefix < Prefixes ? (quality, (byte)(prefix + 1)) : ((byte)(quality + 1), (byte)1);
 }

@@ -46,9 +46,17 @@ static class Mail
         return new() { MailCount = mails.Length, MailListData = mails };
     }
 
+    static IEnumerable<LetterConfig> Due(Player player, Role role) => Rows(player).Where(row => !role.Letters.ContainsKey(row.MailID) && IsDue(player, role, row.MailID));
+
+    /// <summary>Who plays on hears at once that there is something for him.</summary>
+    public static void Knock(Player player)
+    {
+        if (player.Role is { } role && Due(player, role).Any()) player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
+    }
+
     static void Deliver(Player player, Role role)
     {
-        LetterConfig[] due = [.. Rows(player).Where(row => !role.Letters.ContainsKey(row.MailID) && IsDue(player, role, row.MailID))];
+        LetterConfig[] due = [.. Due(player, role)];
         foreach (var row in due) role.Letters[row.MailID] = new() { SentAt = Clock.Now };
         if (due.Length > 0) player.Save();
     }
@@ -70,6 +78,7 @@ static class Mail
         if (role.Letters.GetValueOrDefault(id) is { IsTaken: false } before) Rewards.Give(role, player.Server.Tables, Rewards.Of(before.Booty));
         role.Letters[id] = new() { SentAt = Clock.Now, Booty = booty };
         player.Save();
+        player.Push(new CSMailQueryNewNumRes { NewMailNum = 1 });
     }
 
     /// <summary>Null for one that has not come, or has had its time.</summary>

@@ -18,6 +18,10 @@ public sealed partial class ItemConfigMgr : Singleton<ItemConfigMgr>
 
     public GoodsConfig? GetGoodsConfig(int itemID) => m_dictGoodsConfig[itemID];
     public GetGoodsWayConfig? GetGetGoodsWayConfig(uint wayId) => m_dictGetGoodsWayConfig[wayId];
+
+    /// <summary>Where an item is used: its own way, or that of the feature whose block of ids it belongs to.</summary>
+    public GetGoodsWayConfig? GetUseWay(GoodsConfig goods) => GetGetGoodsWayConfig(goods.UseJumpPanel != 0 ? goods.UseJumpPanel : goods.ItemID / 1000 % 100);
+
     public ItemComposeConfig? GetItemComposCfg(uint itemId) => m_dictItemComposeCfg[itemId];
     public CurrencyTypeConfig? GetCurrencyTypeCfg(CurrencyType type) => m_dicCurrencyTypeCfg[(uint)type];
     public FashionConfig? GetFashionConfig(uint fashionID) => m_dictFashionCfg[fashionID];

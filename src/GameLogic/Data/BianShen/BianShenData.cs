@@ -51,6 +51,9 @@ public sealed partial class BianShenData
     public CSBianShenEntry? GetBianShenDataEntry(uint type) => GetBianShenInfo(type)?.Owned;
     public int GetFightingBianShenNum() => m_bianShenBagInfos.Count(info => info.IsWear);
     public int GetFight() => (int)MathF.Floor(m_bianShenBagInfos.Where(info => info.IsActive).Sum(info => info.GetFight));
+    /// <summary>What all forms and their stamps add to the hero.</summary>
+    public List<ResAttrImpactData> Gives => AttrSum.Of([.. m_bianShenBagInfos.Where(info => info.IsActive)
+        .Select(info => (ResAttrImpactData[])[.. info.GetBianShenLevelConfig?.AttrList ?? [], .. info.GetBianShenUpStarLvConfig?.AttrList ?? [], .. GetStampInlayListByType(info.BianShenType)?.SelectMany(stamp => Stamps.Gives(stamp.StoneID)) ?? []])]);
 
     static CSBianShenSkillEntry? SkillOf(BianShenInfo? info, uint skillPos) => info?.BianShenSkillList.Take(info.BianShenSkillCnt).FirstOrDefault(skill => skill.SkillPos == skillPos);
     public uint GetBianShenSkillLv(BianShenInfo? info, uint skillPos) => SkillOf(info, skillPos)?.Level ?? 1;

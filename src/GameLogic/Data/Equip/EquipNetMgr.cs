@@ -13,7 +13,10 @@ public sealed class EquipNetMgr : Singleton<EquipNetMgr>
             if (ItemConfigMgr.Instance.GetItemComposCfg(itemId) is { } row) Windows.OnItemComboundSuccess(itemId, row.DstItemID);
         }, awards: false);
 
-    public void ItemDecomposeReq(int itemCnt, uint itemGid) => Net.Request(new CSItemDecomposeReq { StackCnt = itemCnt, ItemGID = (int)itemGid }, _ => Windows.OnEquipDecomposeSuccess(), awards: false);
+    public void ItemDecomposeReq(int itemCnt, uint itemGid) => Net.Request(new CSItemDecomposeReq { StackCnt = itemCnt, ItemGID = (int)itemGid }, _ => Windows.OnEquipDecomposeSuccess(), done: success =>
+    {
+        if (!success) Windows.SetDecomposeEffectFlag(false);
+    }, awards: false);
     public void ReqReadEquipItem(int itemGid) => Net.Request(new CSEquipItemReadReq { ItemGID = itemGid });
     public void ReqReadAllEquipItem() => Net.Request(new CSEquipItemAllReadReq());
     /// <summary>What a random box may hold.</summary>

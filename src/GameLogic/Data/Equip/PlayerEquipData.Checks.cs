@@ -69,16 +69,15 @@ public sealed partial class PlayerEquipData
     // ---- joining
     public bool CheckCanCompoundByType(ComposeType type) => type switch
     {
-        ComposeType.StoneCompose => CheckCanCombound(),
+        ComposeType.StoneCompose => GetAllStoneInfos().Exists(CanJoin),
         ComposeType.DanYaoCompose => CheckCanComboundDanYao(),
         ComposeType.HorseSkillCompose => CheckCanComboundHorseSkill(),
-        ComposeType.MagicStoneCompose => CheckSacredCanCombound(),
+        ComposeType.MagicStoneCompose => GetAllSacredStoneInfos().Exists(CanJoin),
         _ => false,
     };
 
-    public bool CheckCanCombound() => m_dictGidItemMaps.Values.Any(item => (GoodsInfo.IsStone(item) || GoodsInfo.IsSacredEquipStone(item)) && CheckCanCompoundByData(item, false));
-    public bool HaveStoneCanCombound() => CheckCanCombound();
-    public bool CheckSacredCanCombound() => m_dictGidItemMaps.Values.Any(item => CheckCanCompoundByData(item, false));
+    bool CanJoin(GoodsInfo stone) => CheckCanCompoundByData(stone, false);
+    public bool HaveStoneCanCombound() => CheckCanCompoundByType(ComposeType.StoneCompose) || Ui.IsOpen(FuncType.FUNC_TYPE_SACRED_STONE) && CheckCanCompoundByType(ComposeType.MagicStoneCompose);
 
     /// <summary>All stacks of the item count together.</summary>
     public bool CheckCanCompoundByData(GoodsInfo? data, bool isShowTips)

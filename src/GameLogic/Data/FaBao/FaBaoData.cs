@@ -63,7 +63,8 @@ public sealed class FaBaoData
     public uint GetFightingFaBaoNum() => (uint)m_faBaoBagInfos.Count(info => info.IsWear);
     public uint GetFightingFaBaoIDLeft() => m_faBaoBagInfos.Find(info => info.IsWear)?.m_faBaoType ?? 0;
     public uint GetFightingFaBaoIDRight() => m_faBaoBagInfos.Find(info => info.IsWear && info.m_faBaoType != GetFightingFaBaoIDLeft())?.m_faBaoType ?? 0;
-    public int GetFight() => (int)MathF.Floor(m_faBaoBagInfos.Where(info => info.IsActive).Sum(info => info.GetFight));
+    /// <summary>What all treasures, and those who live in them, add to the hero.</summary>
+    public List<ResAttrImpactData> Gives => AttrSum.Of([.. m_faBaoBagInfos.Where(info => info.IsActive).Select(info => info.Gives.ToArray())]);
 
     /// <summary>Worn ones first, then owned ones; among equals those that are open to everybody first.</summary>
     public IEnumerable<FaBaoInfo> Listed() => m_faBaoBagInfos.Where(info => info.GetFaBaoBaseConfig is { } row && (info.IsActive || Ui.Can(info.Activation) || row.ShowType != 0 && (info.NeedsOthers ? Ui.IsOpen(FUNC_TYPE_FA_BAO_FETTERS) : Ui.Me?.Level >= row.OpenLevel)))
@@ -88,7 +89,8 @@ public sealed class FaBaoData
     public IEnumerable<FaBaoHunLingInfo> GetAllFaBaoHunLingInfo() => m_hunLings.OrderBy(spirit => (-(int)spirit.Quality, -(long)spirit.m_level, -spirit.m_quilification, spirit.m_GID));
     public int HunLingCount => (int)m_bag.FaBaoSpiritShowCnt;
     public FaBaoHunLingInfo? GetFaBaoHunLingInfo(uint gid) => m_hunLings[gid] ?? m_faBaoBagInfos.SelectMany(info => info.HunLings).Where(entry => entry.GID == gid).Select(entry => new FaBaoHunLingInfo(entry)).FirstOrDefault();
-    public bool CheckQiHunIsFree() => m_bag.IsWishFree == 1;
+    /// <summary>Also when the time has come since the server spoke.</summary>
+    public bool CheckQiHunIsFree() => m_bag.IsWishFree == 1 || m_bag.NextWishFreeTime > 0 && m_bag.NextWishFreeTime <= TimeUtil.GetServerSeconds();
     public long NextWishFreeTime => m_bag.NextWishFreeTime;
 
     // ---- places for woken skills

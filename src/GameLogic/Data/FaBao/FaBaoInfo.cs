@@ -39,6 +39,10 @@ public sealed partial class FaBaoInfo
     /// <summary>Levels alone count.</summary>
     public float GetFight => (GetFaBaoLevelConfig?.AttrList ?? []).Where(bonus => bonus is { DataType: not 0, Value: > 0 }).Sum(bonus => bonus.Value * AttrDataConfigMgr.Instance.GetFightWeight(bonus.DataType));
 
+    /// <summary>All that it adds to the hero, with what those inside give and remember.</summary>
+    public IEnumerable<ResAttrImpactData> Gives => (GetFaBaoLevelConfig?.AttrList ?? []).Concat(IsWakeUpSkill ? GetWakeUpCfg?.AttrList ?? [] : []).Concat(Measures.Select(measure => AttrHelper.Data(measure.Row.DataType, measure.Row.AddType, measure.Now)))
+        .Concat(HunLings.Select(entry => new FaBaoHunLingInfo(entry)).SelectMany(ghost => ghost.AttributesAt(ghost.m_level).Concat(ghost.Echoes.SelectMany(echo => echo.AttrList))));
+
     // ---- skills, by place from 1
     public uint? SkillLevel(uint place) => Skills.FirstOrDefault(skill => skill.SkillPos == place)?.Level;
     public FaBaoSkillLvUpConfig? SkillRow(uint place, uint level) => Cfg.GetFaBaoSkillLvUpConfig(level, m_faBaoType, place);

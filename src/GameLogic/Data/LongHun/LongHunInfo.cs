@@ -41,6 +41,22 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     public Step Refine => DragonGear.Refine(ReforgeRow(EquipQuality, EquipPrefix), Cfg.GetEquipPrefixParamCfg(EquipQuality, EquipPrefix)?.ExtraAttrNum > 0);
     public Step Engrave => DragonGear.Engrave(Cfg.GetMingKeActiveCfg((uint)(GetLongHunEquipConfig?.MingKeSuitID ?? 0)));
 
+    /// <summary>Dragon stones and copper that it leaves when taken apart: as it was found, and a part of what reforging has cost. That tells how many steps lower it began.</summary>
+    public (long Stones, long Gold) Leaves
+    {
+        get
+        {
+            var (quality, prefix, spent) = (EquipQuality, EquipPrefix, 0L);
+            while (spent < entry.ReforgeUseQiHun && (quality, prefix) != (1, 1))
+            {
+                (quality, prefix) = prefix > 1 ? (quality, prefix - 1) : (quality - 1, (uint)DragonGear.Prefixes);
+                spent += ReforgeRow(quality, prefix)?.MoneyNum ?? 0;
+            }
+            var found = ReforgeRow(quality, prefix);
+            return ((found?.DecomposeMoneyNum ?? 0) + (long)(entry.ReforgeUseQiHun * ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.LongHunEquipReforgeQiHunBackRate)), (found?.DecomposeGoldNum ?? 0) + (Cfg.GetEquipUpLevelCfg(Level)?.DecomposeMoneyNum ?? 0));
+        }
+    }
+
     // ---- what it gives
     public List<ResAttrImpactData> Gives() => Gives(Level, EquipStarLv, entry.Quality, entry.Prefix);
     public List<ResAttrImpactData> Gives(uint level, uint star, byte quality, byte prefix)

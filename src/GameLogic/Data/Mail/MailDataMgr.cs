@@ -28,12 +28,12 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     /// <summary>Null until it has been opened.</summary>
     public CSMailData? GetMailData(ulong mailID) => S.Letters.GetValueOrDefault(mailID);
     public int GetUnReadMailCnt() => S.Headers.Count(mail => mail.ReadTime == 0);
-    public bool CheckSame(ulong mailId) => S.Headers.Exists(mail => mail.MailID == mailId);
 
     // ---- requests
 
     /// <summary>Asks for what is newer than the newest mail held.</summary>
-    public void QueryMailList() => Ask(new CSMailQueryListReq { LatestTime = S.LatestTime }, null);
+    public void QueryMailList() => QueryMailList(true);
+    void QueryMailList(bool wait) => Ask(new CSMailQueryListReq { LatestTime = S.LatestTime }, null, wait);
     public void QueryMailDetail(ulong MailID) => Ask(new CSMailQueryDetailReq { MailID = MailID }, OnQueryMailDetail);
     public void FetchMailAttach(ulong mailID) => Ask(new CSMailGetAttachReq { MailID = mailID }, OnFetchMailAttach);
 
@@ -43,19 +43,25 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         Ask(new CSMailGetAllAttachReq { MailCount = open.Length, AllMailID = open }, OnFetchAllMailAttach);
     }
 
-    static void Ask<R>(IRequest<R> request, CSMsgDelegate? answered) where R : class, IMessage<R>, new()
-        => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), R.Id, answered, true);
+    static void Ask<R>(IRequest<R> request, CSMsgDelegate? answered, bool wait = true) where R : class, IMessage<R>, new()
+        => GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), R.Id, answered, wait);
 
     // ---- answers
 
-    public void OnNewMail(CSMsgResult result, CSPkg? pkg) => QueryMailList();
+    public void OnNewMail(CSMsgResult result, CSPkg? pkg) => QueryMailList(wait: false);
 
     public void OnQueryMailList(CSMsgResult result, CSPkg? pkg)
     {
         if (Answer<CSMailQueryListRes>(result, pkg, ID_MAIL_QUERY_MAIL_LIST_ERROR) is not { } reply) return;
         foreach (var mail in reply.MailListData.Take(reply.MailCount))
         {
-            if (CheckSame(mail.MailID)) continue;
+            // the next letter of a kind has the number of the one before it
+            if (S.Headers.Find(held => held.MailID == mail.MailID) is { } before)
+            {
+                if (before.SendTime >= mail.SendTime) continue;
+                S.Headers.Remove(before);
+                S.Letters.Remove(mail.MailID);
+            }
             S.Headers.Add(mail);
             S.LatestTime = Math.Max(S.LatestTime, mail.SendTime);
         }

@@ -134,7 +134,8 @@ public sealed partial class BianShenStampListUI : PanelWindow
 
     void OnClickBreakBtn()
     {
-        if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP)) BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)]);
+        if (!Ui.Refuse(m_marked.Count == 0, ID_LABEL_EQUIP_ITEM_DECOMPOSE_TIP))
+            Ui.Confirm($"{Ui.GetText(ID_LABEL_BIANSHEN_STAMEP_TIPS_DECOMPOSE)} {m_textGain.Content}", () => BianShenNetMgr.Instance.BianShenStoneDecomposeReq(m_marked.Count, [.. m_marked.Select(one => (int)one.Stack)]));
     }
 }
 
@@ -164,7 +165,7 @@ public sealed partial class BianShenStampComposePageUI : ChildPageBase
             slot.Click(stamp == null ? null : () => TakeBack(i));
         });
         m_textRate.Set(level == 0 ? Translate("放入三枚同级印记|Add three of one level") : Translate($"合成{level + 1}级印记|For a stamp of level {level + 1}"));
-        m_textCost.Set("");
+        m_textRule.Set(ID_LABEL_BIANSHEN_STAMEP_COMPOSE_RULE);
         m_stamps.Fill(bag.GetAllStampInfos(0, 0, null).Where(stamp => Stamps.Row(stamp.ItemID)?.StoneLevel < BianShenConfigMgr.Instance.GetIntParam(BianShenFuncID.StampMaxLevel)).OrderBy(stamp => (-(int)(Stamps.Row(stamp.ItemID)?.StoneLevel ?? 0), stamp.ItemID)), (cell, stamp) =>
         {
             int taken = m_chosen.Count(gid => gid == stamp.ItemGID);

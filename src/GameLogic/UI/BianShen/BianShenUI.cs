@@ -43,7 +43,12 @@ public sealed partial class BianShenUI() : GrowthWindow(Mood.Moon, IBianShenUI_E
         Mine.SetCurBianshenType(info.BianShenType);
         var quality = (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(row.ActivateItemID)?.Quality ?? 1);
         m_stage.Set(row.ModelID, info.BianShenName, UICommonCfg.GetEquipQualityName(quality), quality, (long)info.GetFight);
-        m_stage.SetWays(info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "休息|Rest" : "上阵|To battle"), () => Take(info), Mine.CheckBianShenCanFight(info))] : []);
+        List<Way> ways = [];
+        if (info.IsActive) ways.Add(new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "休息|Rest" : "上阵|To battle"), () => Take(info), Mine.CheckBianShenCanFight(info)));
+        if (Ui.IsOpen(FUNC_TYPE_BIANSHEN_STAMP)) ways.Add(new("stamp-sky", Ui.GetText(ID_LABEL_BIANSHEN_STAMP_PAGE), () => GameEvent.Get<IBianShenUI>().ShowBianShenStampListUI((uint)StampListType.Base)));
+        ways.Add(new("scroll", Translate("总览|Total"), () => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(Mine.GetFight(), Mine.Gives))));
+        ways.Add(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_BIANSHEN_RULE)));
+        m_stage.SetWays([.. ways]);
     }
 
     static void Take(BianShenInfo info)
@@ -80,7 +85,8 @@ public sealed class BianShenBreakPageUI : GrowthPage
     {
         var info = ((BianShenUI)Window).Chosen;
         var (now, next) = (info.GetBianShenUpStarLvConfig, info.GetNextBianShenUpStarLvConfig);
-        Draw(now?.StarName ?? "", next == null ? "" : $"{Translate("持续 |Lasts ")}+{next.BianShenAddTime:0.#}s", now?.AttrList, next?.AttrList, (int)info.StarLv, MostStars);
+        float time = info.GetBianShenBaseConfig?.BianShenTime ?? 0, lasts = time + (now?.BianShenAddTime ?? 0), later = time + (next?.BianShenAddTime ?? 0);
+        Draw(now?.StarName ?? "", $"{Ui.GetText(ID_LABEL_BIANSHEN_LAST_TIME)} {lasts:0.#}s{(later > lasts ? $" → {later:0.#}s" : "")}", now?.AttrList, next?.AttrList, (int)info.StarLv, MostStars);
         // either item pays alone
         bool special = Ui.Have(info.BreakSpecItemID) >= info.BreakSpecItemNum || Ui.Have(info.BreakNormalItemID) < info.BreakNormalItemNum;
         uint item = special ? info.BreakSpecItemID : info.BreakNormalItemID;

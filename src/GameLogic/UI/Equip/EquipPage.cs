@@ -6,7 +6,7 @@ public sealed partial class EquipPage : HomeChildPage
     const int MostSlots = 1024, Poses = 4, LeastLines = 3;
     const float FigureSize = 170, RiderSize = 128, PetSize = 72;
 
-    static readonly Door s_details = Door.Ask(ICommUI_Event.ShowPropertyDetailUI, EquipPropertyDetailUIType.player, 0u), s_suits = Door.Window("EquipQualitySuitUI");
+    static readonly Door s_details = Door.Ask(ICommUI_Event.ShowPropertyDetailUI, EquipPropertyDetailUIType.player, 0u);
 
     EquipPageEquipItem[] m_equippedEquipItems = [];
     List<GoodsInfo> m_allGoodsInfos = [];
@@ -17,7 +17,7 @@ public sealed partial class EquipPage : HomeChildPage
     {
         RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
             IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData, IHeadSettingUI_Event.UpdateRoleTitleData, ICommUI_Event.UpdateBagSize,
-            IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseDataChange, IWingUI_Event.OnWingDataChange, IPetUI_Event.UpdatePetData);
+            IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseDataChange, IWingUI_Event.OnWingDataChange, IPetUI_Event.UpdatePetData, IJingMaiUI_Event.RefreshJingMaiData);
         On(IEquipUI_Event.CloseEquipProTipUI, Ui.Close<EquipPropertyTipsUI>);
         On(ICommUI_Event.ShowEquipPageModel, shown => m_goModelNode.Show(shown));
     }
@@ -55,6 +55,7 @@ public sealed partial class EquipPage : HomeChildPage
         ShowHero(me);
         m_playerTitleItem.InitSelfTitle(true);
         m_textPower.Set((long)me.FightVal);
+        m_textJingMaiChengHao.SetOrHide(Ui.IsOpen(FuncType.FUNC_TYPE_JING_MAI) ? JingMaiSys.Instance.GetCurChengHao()?.ChengHaoName : null);
         ShowSuits(equipment);
         ShowChooseTapTypeItems(m_curTapType);
         m_textBagNum.Set(ID_LABEL_BAG_NUM, equipment.GetAllBagItemCnt(), me.BagSizeData?.Size ?? 0);
@@ -76,8 +77,6 @@ public sealed partial class EquipPage : HomeChildPage
 
     void ShowSuits(PlayerEquipData equipment)
     {
-        m_btnPinZhi.Show(s_suits.Exists());
-        m_btnCuiLian.Show(s_suits.Exists());
         var quality = ItemConfigMgr.Instance.GetEquipQualitySuitCfg(equipment.GetEquippedMinPinJie(), (uint)equipment.GetEquippedMinQuality());
         m_textPinZhi.SetOrHide(quality == null ? null : $"{quality.Level}");
         var stars = equipment.GetMinStarLvInfo().GetEquipStarLvSuitConfig;
@@ -86,8 +85,8 @@ public sealed partial class EquipPage : HomeChildPage
     }
 
     void OnClickPowerBtn() => s_details.Open();
-    void OnClickPinZhiBtn() => s_suits.Open();
-    void OnClickCuiLianBtn() => s_suits.Open();
+    void OnClickPinZhiBtn() => Ui.Open<EquipQualitySuitUI>(window => window.SwitchTab(EnumSuitUITabType.TYPE_PINZHI));
+    void OnClickCuiLianBtn() => Ui.Open<EquipQualitySuitUI>(window => window.SwitchTab(EnumSuitUITabType.TYPE_CUILIAN));
 
     // ---- the bag
     static readonly TextDefine[] s_taps = [ID_LABEL_XIALV_TAB_ALL, ID_LABEL_EQUIP, ID_LABEL_EQUIP_GOODS_TYPE_RES, ID_LABEL_EQUIP_GOODS_TYPE_CONSUMABLE];

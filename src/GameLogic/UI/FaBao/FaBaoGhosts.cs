@@ -51,7 +51,7 @@ public sealed partial class FaBaoQiHunPageUI : ChildPageBase
         m_textBagNum.Set($"{Translate("旧主|Old owners")} {Mine.HunLingCount}/{Most}");
         bool free = Mine.CheckQiHunIsFree();
         m_textNextFreeTime.Show(!free);
-        m_textNextFreeTime.CountDown(free ? null : Mine.NextWishFreeTime, TimeLeft.In(ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT, TimeLeft.Auto));
+        m_textNextFreeTime.CountDown(free ? null : Mine.NextWishFreeTime, TimeLeft.In(ID_LABEL_XIANJUNBAOKU_FREE_TRUN_TEXT, TimeLeft.Auto), RefreshLater);
         m_ghosts.Fill(Mine.GetAllFaBaoHunLingInfo(), (cell, ghost) =>
         {
             cell.Set(ghost);

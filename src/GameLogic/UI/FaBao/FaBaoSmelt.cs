@@ -69,6 +69,17 @@ public sealed partial class FaBaoWakeUpPageUI : ChildPageBase
         void Why() => Ui.Tip(ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, needed);
         if (info.IsWakeUpSkill) m_foot.Set(info.WakingFurther(m_material), () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, 1), "唤醒|Wake further", Why);
         else m_foot.Set(info.Waking, () => Net.FaBaoWakeSkillActiveReq(info.m_faBaoType), "睁眼|Wake it", Why);
+        m_btnAll.Show(info.WakingFurther(m_material).Exists);
+    }
+
+    /// <summary>As many tries as the material allows; the first success ends them.</summary>
+    void OnClickAllBtn()
+    {
+        var info = ((FaBaoUI)OwnerWindow!).Chosen;
+        var step = info.WakingFurther(m_material);
+        var price = step.Price;
+        if (!Ui.Refuse(!step.May, ID_LABEL_FABAO_WAKE_ACTIVE_NOT_TIP, info.GetWakeUpCfg?.FaBaoTemperLevel ?? 0))
+            Ui.Spend(price.Item, price.Count, price.Money, price.Sum, () => Net.FaBaoWakeSkillLvUpReq(info.m_faBaoType, (uint)m_material, (uint)(Ui.Have(price.Item) / price.Count)));
     }
 
     void Choose(int material)

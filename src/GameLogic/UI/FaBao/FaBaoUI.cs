@@ -42,8 +42,15 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
         var info = Chosen;
         if (info.GetFaBaoBaseConfig is not { } row) return;
         m_stage.Set(row.ModelID, info.FaBaoName, UICommonCfg.GetEquipQualityName(info.FaBaoQuality), info.FaBaoQuality, (long)info.GetFight);
-        if (info is { IsActive: false, NeedsOthers: true }) m_stage.SetWays([.. info.Others.Select(WayTo)]);
-        else m_stage.SetWays(info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "收起|Put away" : "随行|Take along"), () => Take(info), Mine.CheckFaBaoCanFight(info))] : []);
+        if (info is { IsActive: false, NeedsOthers: true })
+        {
+            m_stage.SetWays([.. info.Others.Select(WayTo)]);
+            return;
+        }
+        List<Way> ways = info.IsActive ? [new(info.IsWear ? "boots" : "battle", Translate(info.IsWear ? "收起|Put away" : "随行|Take along"), () => Take(info), Mine.CheckFaBaoCanFight(info))] : [];
+        ways.Add(new("scroll", Translate("总览|Total"), () => Ui.Open<EquipPropertyDetailUI>(window => window.Fill(Mine.Gives))));
+        ways.Add(new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_HELP_FABAO_CONTENT)));
+        m_stage.SetWays([.. ways]);
     }
 
     /// <summary>One of those that call it: whoever is still missing is found there.</summary>

@@ -10,6 +10,7 @@ public enum UiWindowIdEnum
     ShowPage = 2001, ShopUI, SignInUI, WelfareUI,
     ElvesMainUI = 3001, SacredBeastMainUI, SummonUI, GalaxyUI, SpiritUI, TianGongUI, BianShenUI, SacredEquipMainUI, WenZhangUI, WingMainUIWakeUp, HorseMainUIWakeUp,
     RolePage = 4001,
+    TianFuUI = 5001, WuXingLingUI, JingMaiUI, LingGenSysUI, LongHunUI,
 }
 
 /// <summary>Takes the player where a table points: the number of a window, then perhaps a page in it. The caller has checked that it is open to the player.</summary>
@@ -48,6 +49,11 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.WingMainUIWakeUp] = Wing,
         [Id.HorseMainUIWakeUp] = Horse,
         [Id.RolePage] = _ => Hub(GameMainButton.BtnRole),
+        [Id.TianFuUI] = _ => GameEvent.Get<ITianFuUI>().ShowTianFuUI(),
+        [Id.WuXingLingUI] = _ => GameEvent.Get<IWuXingLingUI>().ShowWuXingLingUI(),
+        [Id.JingMaiUI] = _ => GameEvent.Get<IJingMaiUI>().ShowJingMaiUI(),
+        [Id.LingGenSysUI] = _ => Ui.Open<LingGenSysUI>(),
+        [Id.LongHunUI] = _ => GameEvent.Get<ILongHunUI>().ShowLongHunUI(),
     };
 
     static void Hub(GameMainButton page) => UISys.Mgr.GetWindowAsync<GameMainUI>(hub => hub.JumpPage(page));

@@ -7,8 +7,6 @@ public sealed partial class GalaxyStonePage : ChildPageBase
 {
     static GalaxyDataMgr D => GalaxyDataMgr.Instance;
 
-    internal static string Gives(uint stone) => string.Join("  ", (GalaxyConfigMgr.Instance.GetGalaxyStoneAttrConfig(stone)?.AttrList ?? []).Where(attr => attr.DataType != 0).Select(AttrHelper.GetAttrDisplayInfo).Select(shown => $"{shown?.attrName}+{shown?.strVal}"));
-
     public override void Refresh()
     {
         if (((GalaxyBaseUI)OwnerWindow!).Shown is not { } info) return;
@@ -21,7 +19,7 @@ public sealed partial class GalaxyStonePage : ChildPageBase
             cell.m_imgOrb.SetQuality("orb", (ColorQuality)(item?.Quality ?? 1));
             cell.m_imgIcon.Set(!open ? "lock" : item?.IconName ?? "plus");
             cell.m_textName.Set(item?.ItemName ?? (open ? Translate("空着|Free") : string.Format(Translate("{0}阶开启|Opens at stage {0}"), GalaxyConfigMgr.Instance.GetGalaxyStoneMosaicConfig(info.GalaxyID, hole)?.MinGalaxyStage)));
-            cell.m_textGives.Set(Gives(inside));
+            cell.m_textGives.Set(StoneWords.Effect(inside));
             cell.m_btnGo.Show(open);
             cell.m_btnGo.SetLabel(Translate(inside != 0 ? "取下|Take out" : "镶嵌|Set"));
             cell.m_btnGo.Click(() =>
@@ -51,7 +49,7 @@ public sealed partial class GalaxyChooseStoneUI : PanelWindow
     {
         row.m_cell.InitItem(stone.GalaxyStoneID, (int)Ui.Have(stone.GalaxyStoneID), BootyItemType.BOOTY_ITEM_TYPE_GOODS);
         row.m_textName.Set(ItemConfigDataMgr.Instance.GetItemConfig(stone.GalaxyStoneID)?.ItemName ?? "");
-        row.m_textGives.Set(GalaxyStonePage.Gives(stone.GalaxyStoneID));
+        row.m_textGives.Set(StoneWords.Effect(stone.GalaxyStoneID));
         row.m_btnInlay.Click(() =>
         {
             GalaxyNetMgr.Instance.GalaxyMosaicStoneReq(m_galaxyID, stone.GalaxyStoneID, m_hole);

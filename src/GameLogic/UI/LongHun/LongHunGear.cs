@@ -61,7 +61,11 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
     void OnClickDecomposeBtn()
     {
         uint gid = m_gid;
-        if (Mine.GetLongHunInfo(gid) is { EquipLockState: false }) Net.LongHunEquipDecomposeReq([gid]);
+        if (Mine.GetLongHunInfo(gid) is { EquipLockState: false } piece)
+        {
+            Dismiss();
+            Ui.Open<EquipSingleDecomposeUI>(window => window.Init(piece.EquipIcon, piece.EquipName, piece.Quality, [(CurrencyType.CURRENCY_LONGSHI, piece.Leaves.Stones), (CurrencyType.CURRENCY_GOLD, piece.Leaves.Gold)], () => Net.LongHunEquipDecomposeReq([gid])));
+        }
         else UISys.Mgr.ShowTipMsg(Translate("它锁着|It is locked"));
     }
 }
@@ -189,6 +193,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
                 case Way.Strengthen: Net.UpLongHunEquipLevelReq(m_gid, false); break;
                 case Way.Reforge: Net.LongHunEquipReforgeReq(m_gid); break;
                 case Way.Temper: Net.LongHunEquipUpStarLvReq(m_gid, false, piece.StarUp.Price.Item); break;
+                case Way.Engrave when piece.GetEquipMingKeSuitConfig is { } suit: Ui.Confirm(Ui.GetText(ID_LABEL_LONG_HUN_RE_MING_KE_SUIT, suit.SuitName), () => Net.LongHunEquipMingKeReq(m_gid)); break;
                 case Way.Engrave: Net.LongHunEquipMingKeReq(m_gid); break;
             }
         });

@@ -47,9 +47,15 @@ public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Eve
     static IEnumerable<Way> Ways()
     {
         if (Ui.IsOpen(FUNC_TYPE_LONGHUN_TASK)) yield return new("func_234", Translate("任务|Tasks"), Ask.ShowLongHunZhiBaoUI, Mine.CheckTaskCanTake());
+        if (Mine is { IsBreakthrough: false, Growing: { Exists: true } step }) yield return new("func_224", Translate("喂十次|Feed ×10"), () => Feed(step));
         yield return new("book-pet", Translate("图录|Album"), () => Ui.Open<DragonSoulUI>());
         yield return new("knot", Translate("套装|Sets"), () => Ui.Open<LongHunQualitySuitUI>());
         yield return new("quest", Translate("说明|Rules"), () => Ui.ShowRule(ID_LABEL_LONG_HUN_UI_HELP_CONTENT));
+    }
+
+    static void Feed(Step step)
+    {
+        if (!Ui.Refuse(!step.May, ID_LABEL_WUXUE_NEED_ROLE_LV, (Mine.LevelRow?.MinPlayerLv ?? 0) + 1)) Ui.Spend(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, () => LongHunNetMgr.Instance.UpLongHunLevelReq(true));
     }
 }
 

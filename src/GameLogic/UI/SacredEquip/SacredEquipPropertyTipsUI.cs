@@ -123,12 +123,12 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
 
     void OnClickResolveBtn()
     {
-        if (Mine.Find(m_gid) is not { IsLocked: false })
+        if (Mine.Find(m_gid) is not { IsLocked: false } piece)
         {
             UISys.Mgr.ShowTipMsg(Translate("它锁着|It is locked"));
             return;
         }
-        Net.SacredEquipDecomposeReq([m_gid]);
+        Ui.Open<EquipSingleDecomposeUI>(window => window.Init(piece.IconName, piece.Name, piece.Quality, [(CurrencyType.CURRENCY_OTHERWORLDLY_ORE, piece.Leaves.Ore), (CurrencyType.CURRENCY_GOLD, piece.Leaves.Gold)], () => Net.SacredEquipDecomposeReq([piece.ItemGId])));
         OwnerWindow!.Close();
     }
 }

@@ -131,9 +131,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
                 if (byStar > 0) lines.Add(new(Ui.GetText(ID_LABEL_EQUIP_UPSTAR), byStar, 0, row?.IsShowPercent == 1, s_star, s_star, true));
             }
         }
-        else if (Cfg.GetStoneCfg(info.ItemID) is { } stone)
-            foreach (var attr in stone.ImpactData)
-                if (attr is { DataType: not 0, Value: > 0 }) lines.Add(Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType), attr.Value));
+        else lines.AddRange(StoneWords.Attributes(info.ItemID).Select(attr => Plain(AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)attr.DataType), attr.Value)));
         m_basePros.Fill(lines, Draw);
         m_basePros.Root.Show(lines.Count > 0);
     }
@@ -223,8 +221,12 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         m_textWear.Set(worn ? ID_LABEL_UNLOAD : ID_LABEL_EQUIP);
         m_btnResolve.Show(own && equip != null && !worn);
         m_btnForge.Show(own && equip != null && worn && Ui.IsOpen(FuncType.FUNC_TYPE_DUANZAO));
+        bool stone = HolesOf(info) != null;
         m_btnUse.Show(own && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_CONSUMABLE);
-        m_goBtn.Show(m_btnWear.Node.Active || m_btnUse.Node.Active);
+        m_btnCompound.Show(own && info.ConfigData!.CanCompose && (stone || GoodsInfo.IsWuXingLingStoneChip(info, out _)));
+        m_btnStoneSet.Show(own && stone);
+        m_btnUseJump.Show(own && !stone && goods?.ItemType == (int)GoodsTypeDefine.GOODS_TYPE_RES && Cfg.GetUseWay(goods) != null);
+        m_goBtn.Show(m_btnWear.Node.Active || m_btnUse.Node.Active || m_btnCompound.Node.Active || m_btnStoneSet.Node.Active || m_btnUseJump.Node.Active);
         List<GetGoodsWayConfig> ways = goods != null && !m_isOtherPlayer ? GeGoodsWayItem.Of(info.ItemID) : [];
         m_goGetWay.Show(ways.Count > 0);
         m_ways.Fill(ways, (row, way) => row.Init(way, info.ItemID));
@@ -276,7 +278,40 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
             Ui.Close<EquipPropertyTipsUI>();
             Ui.Open<ChooseBoxUI>(window => window.Init(info, box.ArrFuncParam[0]));
         }
-        else ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
+        else if (info.ItemNum < 2) ShopNetMsgMgr.Instance.ItemUseReq(info.ItemGID, 1, info.ItemID, 0, []);
+        else
+        {
+            Ui.Close<EquipPropertyTipsUI>();
+            GameEvent.Get<IEquipUI>().ShowUseGoodsUI(new() { m_UseGoodsType = UseGoodsType.BatchUse, m_GoodsInfo = info, m_textBtnName = Ui.GetText(ID_LABEL_EQUIP_USE), m_textTitle = Ui.GetText(ID_LABEL_EQUIP_BATCH_USE) });
+        }
+    }
+
+    /// <summary>What opens the holes that a stone fits into; null: it is no stone.</summary>
+    static Action? HolesOf(GoodsInfo info) => GoodsInfo.IsStone(info) ? () => Ui.Open<EquipForgeUI>(window => window.Init(EquipForgeType.Inlay))
+        : GoodsInfo.IsSacredEquipStone(info) ? GameEvent.Get<ISacredEquipUI>().ShowSacredEquipMainUI
+        : GoodsInfo.IsLongHunStone(info) ? GameEvent.Get<ILongHunUI>().ShowLongHunUI : null;
+
+    static FuncType HolderOf(GoodsInfo info) => GoodsInfo.IsStone(info) ? FuncType.FUNC_TYPE_DUANZAO : GoodsInfo.IsSacredEquipStone(info) ? FuncType.FUNC_TYPE_SACRED_EQUIP : FuncType.FUNC_TYPE_LONGHUN;
+
+    void OnClickStoneSetBtn()
+    {
+        if (m_goodsInfo is not { } info || !Ui.IsOpen(HolderOf(info), tip: true)) return;
+        Ui.Close<EquipPropertyTipsUI>();
+        HolesOf(info)?.Invoke();
+    }
+
+    void OnClickCompoundBtn()
+    {
+        if (m_goodsInfo is not { } info) return;
+        if (GoodsInfo.IsWuXingLingStoneChip(info, out _)) GameEvent.Get<IWuXingLingUI>().ShowWuXingLingComposeUI(info.ItemID);
+        else if (Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND, tip: true)) Ui.Open<StoneCompoundUI>(window => window.Init(GoodsInfo.IsSacredEquipStone(info) ? ComposeType.MagicStoneCompose : ComposeType.StoneCompose));
+        else return;
+        Ui.Close<EquipPropertyTipsUI>();
+    }
+
+    void OnClickUseJumpBtn()
+    {
+        if (m_goodsInfo?.ConfigData?.GoodsConfig is { } goods && Cfg.GetUseWay(goods) is { } way && Ui.IsOpen((FuncType)way.FuncID, tip: true)) UIJumpMsg.Instance.JumpUI(way.ParameterList);
     }
 }
 

@@ -41,6 +41,7 @@ static class Salvage
 public sealed partial class EquipSingleDecomposeUI : PanelWindow
 {
     GoodsInfo? m_piece;
+    Action? m_take;
 
     /// <summary>Where in the bag it lay; the bag stays there.</summary>
     public int LoopItemBagIndex { get; set; } = -1;
@@ -65,8 +66,24 @@ public sealed partial class EquipSingleDecomposeUI : PanelWindow
         Salvage.Fill(m_returns, [piece], true);
     }
 
+    /// <summary>Gear of another kind, and what it leaves.</summary>
+    public void Init(string icon, string name, ColorQuality quality, IEnumerable<(CurrencyType Money, long Sum)> leaves, Action take)
+    {
+        m_take = take;
+        m_cell.Picture(icon, quality, "");
+        m_textName.Set(name);
+        m_textName.SetQuality(quality);
+        m_returns.Fill(leaves.Where(gain => gain.Sum > 0), (row, gain) => row.Init(UICommonCfg.GetCurrencyIconName(gain.Money), (int)gain.Sum, 0, "", true));
+    }
+
     void OnClickDecomposeBtn()
     {
+        if (m_take != null)
+        {
+            m_take();
+            Dismiss();
+            return;
+        }
         if (Ui.Refuse(m_piece == null, ID_LABEL_EQUIP_CHOOSE_DECOMPOSE_EQUIP) || Ui.Refuse(m_piece!.EquipLockState, ID_LABEL_EQUIP_CAN_NOT_DEC_LOCK_ITEM)) return;
         Salvage.Ask([m_piece], "EquipDecomposeTipUI", () => EquipNetMgr.Instance.EquipDecomposeReq(1, [m_piece.ItemGID]));
     }

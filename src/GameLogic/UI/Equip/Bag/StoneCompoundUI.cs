@@ -166,7 +166,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         else EquipNetMgr.Instance.ItemComboundReq(first.ItemID, 1, ItemComposeType.ITEM_COMPOSE_TYPE_NORMAL);
     }
 
-    /// <summary>Everything of the chosen kind, or of the first that can be joined.</summary>
+    /// <summary>All kinds that can be joined, to be ticked.</summary>
     void OnClickCompound2Btn()
     {
         if (m_type == ComposeType.DanYaoCompose)
@@ -174,9 +174,8 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
             Stew(int.MaxValue);
             return;
         }
-        var item = First ?? m_all.Find(item => Bag!.CheckCanCompoundByData(item, false));
-        if (item == null || ItemConfigMgr.Instance.GetItemComposCfg(item.ItemID) is not { SrcItemCount: > 0 } row) StoneShop.Offer(ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
-        else if (!Ui.Refuse(Ui.Have(item.ItemID) < row.SrcItemCount, ID_LABEL_EQUIP_SELECT_STONE)) EquipNetMgr.Instance.ItemComboundReq(item.ItemID, (int)(Ui.Have(item.ItemID) / row.SrcItemCount), ItemComposeType.ITEM_COMPOSE_TYPE_NORMAL);
+        if (Bag?.CheckCanCompoundByType(m_type) == true) GameEvent.Get<IGalaxyUI>().ShowCopoundTipsUI((uint)m_type);
+        else StoneShop.Offer(ID_LABEL_EQUIP_NOSTONE_TO_COMPOSE);
     }
 
     /// <summary>The places shine, light runs to the middle, and there it is.</summary>
@@ -224,12 +223,8 @@ public sealed partial class StoneCompoundResultUI : UIWindow
         m_textEquipQuality.Set(UICommonCfg.GetEquipQualityName(quality));
         m_textEquipName.SetQuality(quality);
         m_textEquipQuality.SetQuality(quality);
-        m_attrs.FillAttrs(Attributes(from), Attributes(to));
+        m_attrs.FillAttrs(StoneWords.Attributes(from), StoneWords.Attributes(to));
     }
-
-    static IReadOnlyList<ResAttrImpactData> Attributes(uint item)
-        => ItemConfigMgr.Instance.GetStoneCfg(item)?.ImpactData ?? SacredEquipCfgMgr.Instance.GetSacredStoneCfg(item)?.ImpactData
-            ?? (BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(item) is { } stamp ? [.. stamp.AttrList, .. stamp.SpecialAttrList] : []);
 
     void OnClickCloseBtn() => Dismiss();
 }

@@ -41,8 +41,13 @@ public sealed partial class UseGoodsUI : PanelWindow
         switch (m_param.m_UseGoodsType)
         {
             case UseGoodsType.DecomposeGoods:
-                GameEvent.Get<IEquipUI>().SetDecomposeEffectFlag(true);
-                EquipNetMgr.Instance.ItemDecomposeReq(count, goods.ItemGID);
+                void Send()
+                {
+                    GameEvent.Get<IEquipUI>().SetDecomposeEffectFlag(true);
+                    EquipNetMgr.Instance.ItemDecomposeReq(count, goods.ItemGID);
+                }
+                if (goods.ConfigData?.Quality < ParamConfigMgr.Instance.GetIntParam(FuncIdDef.DecomposeTipQuality)) Send();
+                else Ui.Confirm(Ui.GetText(ID_LABEL_DECOMPOSE_ITEM_CONTENT), Send, "GoodsDecompose");
                 break;
             case UseGoodsType.BatchCompound: EquipNetMgr.Instance.ItemComboundReq(goods.ItemID, count, ItemComposeType.ITEM_COMPOSE_TYPE_SPLIT); break;
             default: ShopNetMsgMgr.Instance.ItemUseReq(goods.ItemGID, (uint)count, goods.ItemID, 0, []); break;

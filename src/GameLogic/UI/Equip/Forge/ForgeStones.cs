@@ -19,7 +19,7 @@ public sealed partial class EquipForgeInlayPage : ForgePage
             cell.Set(piece, hole.Id, hole.Row, stone, red);
         });
         m_btnToCompose.Show(Ui.IsOpen(FuncType.FUNC_TYPE_STONE_COMPOUND) && s_compose.Exists());
-        m_dot.Show(Gear.HaveStoneCanCombound());
+        m_dot.Show(Gear.CheckCanCompoundByType(ComposeType.StoneCompose));
     }
 
     static uint StoneIn(GoodsInfo piece, uint hole) => piece.EquipHoleStone.LastOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
@@ -68,9 +68,17 @@ static class StoneWords
 
     public static string Kind(StoneType type) => (uint)type < s_kinds.Length ? UiCaptions.Translate(s_kinds[(int)type]) : "";
 
+    /// <summary>What a stone or stamp of any kind adds.</summary>
+    public static List<ResAttrImpactData> Attributes(uint stone)
+    {
+        IEnumerable<ResAttrImpactData> all = ItemConfigMgr.Instance.GetStoneCfg(stone)?.ImpactData ?? LongHunConfigMgr.Instance.GetLongHunStoneCfg(stone)?.ImpactData ?? GalaxyConfigMgr.Instance.GetGalaxyStoneAttrConfig(stone)?.AttrList ?? [];
+        if (SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone) is { } sacred) all = [.. sacred.ImpactData, .. sacred.SpecialImpactData];
+        else if (BianShenConfigMgr.Instance.GetBianShenStoneAttrCfg(stone) is { } stamp) all = [.. stamp.AttrList, .. stamp.SpecialAttrList];
+        return [.. all.Where(attr => attr is { DataType: not 0, Value: > 0 })];
+    }
+
     /// <summary>All that it adds, in one line.</summary>
-    public static string Effect(uint stone) => string.Join("  ", (ItemConfigMgr.Instance.GetStoneCfg(stone)?.ImpactData ?? SacredEquipCfgMgr.Instance.GetSacredStoneCfg(stone)?.ImpactData)?.Where(attr => attr is { DataType: not 0, Value: > 0 })
-        .Select(attr => $"{AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType)} +{Ui.AttrValue(attr)}") ?? []);
+    public static string Effect(uint stone) => string.Join("  ", Attributes(stone).Select(attr => $"{AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType)} +{Ui.AttrValue(attr)}"));
 }
 
 /// <summary>The stones of the bag that fit into a hole.</summary>
