@@ -48,7 +48,7 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
     static string Line(LeagueLogEntry entry)
     {
         string who = Ui.SafeName(entry.RoleBaseData.RoleName), other = Ui.SafeName(entry.KickRoleName);
-        return (LEAGUE_LOG_TYPE)entry.Type switch
+        return $"<color=#9fb8b0>{TimeUtil.GetSpanTimeFormat((uint)entry.Time)}</color>  " + (LEAGUE_LOG_TYPE)entry.Type switch
         {
             LEAGUE_LOG_TYPE_MEMBER_JOIN => Ui.GetText(ID_LABEL_LEAGUE_LOG_JOIN_LEAGUE, who),
             LEAGUE_LOG_TYPE_MEMBER_LEAVE => Ui.GetText(ID_LABEL_LEAGUE_LOG_LEAVE_LEAGUE, who),
@@ -87,6 +87,7 @@ public sealed partial class LeagueBuildLeagueUI() : StallWindow(Mood.Fame, new(5
     public void Init(bool renames)
     {
         m_renames = renames;
+        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
         SetTitle(Ui.GetText(renames ? ID_LABEL_LEAGUE_RENAME : ID_LABEL_LEAGUE_BUILD_LEAGUE));
         Say(UiCaptions.Translate("名字写在门上，\n门先欠着。|The name goes on the door.\nThe door comes later."));
         m_btnBuild.SetLabel(Ui.GetText(renames ? ID_LABEL_LEAGUE_BTN_CHANGE : ID_LABEL_LEAGUE_BTN_BUILD));
@@ -116,7 +117,10 @@ public sealed partial class LeagueChangeNoticeUI() : StallWindow(Mood.Bamboo)
 
     void OnClickSaveBtn()
     {
-        LeagueNetMgr.Instance.LeagueChangeNoticeReq(m_inputNotice.Value.Trim());
+        const int mostBytes = 255;
+        string notice = m_inputNotice.Value.Trim();
+        if (Ui.Refuse(DStringUtil.GetByteCount(notice) > mostBytes, ID_CHAT_MSG_TOO_LONG)) return;
+        LeagueNetMgr.Instance.LeagueChangeNoticeReq(notice);
         Close();
     }
 }
