@@ -42,7 +42,8 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
         if (m_kind == People) m_rows.Fill(members, (row, member) => row.Draw(member, manages: true));
         else if (m_kind == Applicants) m_rows.Fill(Data.Applicants, (row, one) => row.Draw(one));
         else m_lines.Fill(Data.Log.Reverse(), (row, entry) => row.m_text.Set(Line(entry)));
-        m_textEmpty.Set(m_kind == Applicants && Data.Applicants.Count == 0 ? UiCaptions.Translate("没有人在门口|Nobody at the door") : "");
+        m_textEmpty.Set(m_kind != Applicants || Data.Applicants.Count > 0 ? ""
+            : Data.Pos >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER ? UiCaptions.Translate("没有人在门口|Nobody at the door") : Ui.GetText(ID_LABEL_LEAGUE_APPLYPAGE_RULE));
     }
 
     static string Line(LeagueLogEntry entry)
@@ -65,6 +66,7 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
     void OnClickIconBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGEICON, Windows.ShowLeagueChangeIconUI);
     void OnClickNameBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENAME, Windows.ShowLeagueChangeNameUI);
     void OnClickNoticeBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENOTICE, Windows.ShowLeagueChangeNoticeUI);
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LEAGUE_INFO_RULE);
     void OnClickQuitBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_QUIT_LEAGUE_TIPS), LeagueNetMgr.Instance.LeagueLeaveReq);
 
     static void IfLeader(TextDefine refusal, Action act)
