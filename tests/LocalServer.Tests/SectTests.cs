@@ -58,6 +58,12 @@ public class SectTests
         Assert.Equal(0, Finish());
         Assert.True(role.Held(Contribution) > 0);
 
+        // another one may be given up, but not what is done already
+        role.Offices[Lamplighters] = 2;
+        Assert.Equal((0, 0, 102u), (Start(101), Start(102), role.SectTask));
+        role.SectTaskSince = 0;
+        Assert.Equal((WrongState, 102u), (Start(101), role.SectTask));
+
         Assert.Equal(0, client.Ask<CSMenPaiStartXiuLianRes>(new CSMenPaiStartXiuLianReq { XiuLianType = 1 }).Result.Ret);
         Assert.NotEqual(0, client.Ask<CSMenPaiFinishXiuLianRes>(new CSMenPaiFinishXiuLianReq()).Result.Ret);
         role.TrainingSince -= 1800;

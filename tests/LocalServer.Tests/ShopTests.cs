@@ -121,6 +121,13 @@ public class ShopTests
         Assert.NotEqual(0, Buy(1, shop: 4).Result.Ret);
         Assert.Equal(4, Buy(4).BootyAwardList.AwardItem[0].AwardItemCnt);
         Assert.Equal((NoneLeft, 840u, 4), (Buy(2).Result.Ret, role.Held(CurrencyType.CURRENCY_MERIT), role.Items[200303]));
+
+        // so many a week: last week's do not count
+        role.Purse[(CurrencyType)8] = 10_000;
+        int Week(uint count) => client.Try(new CSExchangeShopBuyReq { ExchangeShopItemNO = 401, Type = 4, BuyCnt = count });
+        Assert.Equal((0, NoneLeft), (Week(10), Week(1)));
+        role.Counts.Of["exchange 401 week"] -= 7;
+        Assert.Equal((0, NoneLeft), (Week(9), Week(2)));
     }
 
     [Fact]

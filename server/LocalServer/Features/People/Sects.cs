@@ -38,7 +38,8 @@ static class Sects
         });
         rules.On<CSMenPaiStartTaskReq, CSMenPaiStartTaskRes>((tables, role, q, _) =>
         {
-            if (TaskRow(tables, role, q.TaskID) is not { } task || role.SectTask != 0) return Refusal.WrongState;
+            // another one may be given up for it, but not its pay
+            if (TaskRow(tables, role, q.TaskID) is not { } task || role.SectTask == q.TaskID || TaskRow(tables, role, role.SectTask) is { } before && Clock.Now >= role.SectTaskSince + before.TaskTime) return Refusal.WrongState;
             if (task.MinOffice > role.Office) return Refusal.Locked;
             (role.SectTask, role.SectTaskSince) = (q.TaskID, Clock.Now);
             return Refusal.None;

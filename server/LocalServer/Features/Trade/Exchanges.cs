@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 /// <summary>Shops that take the currencies of a feature.</summary>
 static class Exchanges
 {
-    const int PerDay = 1, Cards = 2, CardsADay = 6;
+    const int PerDay = 2, PerWeek = 4, Cards = 2, CardsADay = 6;
     const string Others = "other cards";
 
     sealed class Offer
@@ -15,8 +15,24 @@ static class Exchanges
         public CSExchangeShopItemData Item { get; set; } = new();
 
         string Key => $"exchange {Item.ExchangeShopItemNO}";
-        public long Bought(Role role) => Item.BuyLimitType == PerDay ? role.Counts.Today(Key) : role.Counts.Ever(Key);
-        public void Count(Role role, uint count) => role.Counts.Add(Key, count);
+        string Week => $"{Key} week";
+
+        public long Bought(Role role) => Item.BuyLimitType switch
+        {
+            PerDay => role.Counts.Today(Key),
+            PerWeek when role.Counts.Ever(Week) != Clock.ThisWeek => 0,
+            _ => role.Counts.Ever(Key),
+        };
+
+        public void Count(Role role, uint count)
+        {
+            if (Item.BuyLimitType == PerWeek && role.Counts.Ever(Week) != Clock.ThisWeek)
+            {
+                role.Counts.Forget(Key);
+                role.Counts.Of[Week] = Clock.ThisWeek;
+            }
+            role.Counts.Add(Key, count);
+        }
     }
 
     public static void Register(Router router)

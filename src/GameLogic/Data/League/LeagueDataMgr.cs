@@ -76,7 +76,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public LeagueBaseData? GetLeagueBaseData() => S.League?.LeagueBaseData;
     public int LeagueLevel => GetLeagueBaseData()?.Level ?? 1;
     public IReadOnlyList<LeagueLogEntry> Log => (IReadOnlyList<LeagueLogEntry>?)S.League?.LeagueLogData.LogList ?? [];
-    public List<LeagueMemberEntry> Members => [.. (S.League?.LeagueMemberData.MemberList ?? []).OrderByDescending(member => member.Pos).ThenByDescending(member => member.Online).ThenByDescending(member => member.RoleBaseData.Fight)];
+    public List<LeagueMemberEntry> Members => [.. (S.League?.LeagueMemberData.MemberList ?? []).OrderByDescending(member => member.Online).ThenByDescending(member => member.Pos).ThenByDescending(member => member.Contribute).ThenByDescending(member => member.LastOnlineTime)];
     public List<LeagueApplyEntry> Applicants => [.. (S.League?.LeagueApplyData.ApplyList ?? []).OrderByDescending(one => one.RoleBaseData.Fight)];
     /// <summary>Of a member of the own guild; 0: none.</summary>
     public LEAGUE_POS GetPosByRoleID(ulong roleID) => (LEAGUE_POS)(S.League?.LeagueMemberData.MemberList.FirstOrDefault(member => member.RoleBaseData.RoleID == roleID)?.Pos ?? 0);

@@ -69,6 +69,18 @@ public sealed class LeagueMazeTeamSys : DataCenterModule<LeagueMazeTeamSys>
     public bool IsWaiting(ulong roleId) => m_coolTimes.GetValueOrDefault(roleId) >= Now;
     public void ClearInviteCoolTime() => m_coolTimes.Clear();
 
+    /// <summary>How many have not answered yet, a call to all among them.</summary>
+    public int Waiting
+    {
+        get
+        {
+            int waiting = TeamCardWait > 0 ? 1 : 0, now = Now;
+            foreach (int until in m_coolTimes.Values)
+                if (until >= now) waiting++;
+            return waiting;
+        }
+    }
+
     public bool CheckCanUrge() => !Ui.Refuse(m_urgeCD >= Now, ID_TIPS_TEAM_CANT_URGE);
     public void HandleOnUrge() => m_urgeCD = After(FuncIdDef.TeamUrgeCD);
 

@@ -26,7 +26,7 @@ public sealed class MenPaiNetMsgMgr : Singleton<MenPaiNetMsgMgr>
     public void MenPaiStartXiuLianReq(byte type) => Net.Request(new CSMenPaiStartXiuLianReq { XiuLianType = type });
     public void MenPaiFinishXiuLianReq() => Net.Request(new CSMenPaiFinishXiuLianReq());
     public void MenPaiStartTaskReq(uint task) => Net.Request(new CSMenPaiStartTaskReq { TaskID = task });
-    /// <summary>There is always more to do: the same once more, or something else.</summary>
+    /// <param name="next">Begun at once; it may be the same again.</param>
     public void MenPaiFinishTaskReq(uint task, uint next) => Net.Request(new CSMenPaiFinishTaskReq { TaskID = task }, _ => MenPaiStartTaskReq(next));
 
     public void MenPaiSendNpcGiftReq(uint item, uint person) => Net.Request(new CSMenPaiSendNpcGiftReq { ItemID = item, MenPaiNpcID = person }, reply =>

@@ -48,6 +48,18 @@ public sealed class PetInfo
         return at;
     }
 
+    /// <summary>The next quality in which it finds more in itself, and how much more; null: there is none.</summary>
+    public (uint Quality, uint More)? NextGifts
+    {
+        get
+        {
+            uint now = GetPetQualityConfig?.AttachAttrCnt ?? 0;
+            for (uint quality = PetQuality + 1; quality <= BestQuality; quality++)
+                if (Cfg.GetPetQualityConfig(PetID, quality, PetPrefix)?.AttachAttrCnt is { } then && then > now) return (quality, then - now);
+            return null;
+        }
+    }
+
     public bool IsArrivedMostLevel() => PetLevel >= GetPetQualityConfig?.MaxLevel;
     public static bool IsFighting(uint petGid) => Ui.Me?.PetData.IsFighting(petGid) == true;
 

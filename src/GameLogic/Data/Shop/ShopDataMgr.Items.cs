@@ -12,7 +12,12 @@ public sealed partial class ShopDataMgr
     }
 
     public CSBuyBoxEntry? GetBoxSrvData(byte boxType) => S.Boxes.BuyBoxDataList.FirstOrDefault(entry => entry.BoxType == boxType);
-    public bool IsBoxFree(byte boxType) => GetBoxSrvData(boxType) is { IsFree: 1 };
+    public bool IsBoxFree(byte boxType) => GetBoxSrvData(boxType) is { IsFree: 1 } || BoxFreeAt(boxType) <= TimeUtil.GetServerSeconds();
+
+    /// <summary>When the next free opening is due; null: never.</summary>
+    public long? BoxFreeAt(byte boxType)
+        => GetBoxSrvData(boxType) is { } state && ShopConfigMgr.Instance.GetBuyBoxConfig(GetBoxId(boxType)) is { FreeRefreshInterval: > 0 and var wait } ? (long)state.LastFreeTime + wait : null;
+
     public bool IsBoxSystemOpen() => S.Boxes.BuyBoxDataCount != 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_BOX_SYSTEM);
     /// <summary>0: none for the role's level.</summary>
     public int GetBoxId(byte boxType) => Ui.Me is { } role ? ShopConfigMgr.Instance.GetBuyBoxConfigByLv(boxType, role.Level)?.BoxID ?? 0 : 0;

@@ -17,6 +17,8 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
         {
             D.ShopRefreshItemNumNotify(m);
             GameEvent.Get<IShopLogicEvent>().OnRefreshDataChange();
+            // a new day brings new goods
+            if (m.Count == 0 && D.GetShopItemDataByShoptype(m.ShopType) != null) GetShopItemReq(m.ShopType);
         });
         Net.On<CSQuickBuyConfigNotify>(D.UpdateQuickBuyCfg);
         Net.On<CSQuickBuyData>(D.UpdateQuickBuyData);

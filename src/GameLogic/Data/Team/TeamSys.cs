@@ -90,6 +90,10 @@ public sealed partial class TeamSys : DataCenterModule<TeamSys>
     public uint GetTeammateWorld() => Partner?.WorldID ?? 0;
     public ulong GetTeammateFightVal() => Partner?.FightVal ?? 0;
     public bool IsTeammate(ulong roleId) => roleId != 0 && roleId == GetTeammateRoleId();
+    /// <summary>Leading somebody so much weaker pays more, some times a day.</summary>
+    public static bool IsPupil(ulong fight) => fight > 0 && Ui.Me is { } me && ParamConfigMgr.Instance is var param
+        && me.FightVal >= fight * (param.GetFloatParam(FuncIdDef.LeadStudentFightValDiff) + 1) && me.GetLeadStudentBootyCount() < param.GetIntParam(FuncIdDef.LeadStudentDailyMaxCount);
+
     public bool CanGetExtraAward() => Partner is { FightVal: 0 };
 
     // ---- what must not be repeated at once

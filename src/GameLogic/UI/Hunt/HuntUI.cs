@@ -36,7 +36,7 @@ public sealed partial class HuntUI() : GrowthWindow(Mood.Hunt, IHuntUI_Event.Hun
         if (AdDataMgr.Instance.CanShowAd(Film)) yield return new("incense", Translate("领修为|Sit down"), () => Ui.Open<WatchADGetXiuweiUI>(window => window.Init()), AdDataMgr.Instance.CheckRedPoint(Film));
         if (Ui.IsOpen(FUNC_TYPE_SYS_PRIVILEGE_CARD_HUNT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SYS_PRIVILEGE_CARD_HUNT))
             yield return new("crown", Translate("特权|Privilege"), () => GameEvent.Get<ISystemPrivilegeUI>().ShowSystemPrivilegeUI(FUNC_TYPE_HUNT), RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeSysPrivilegeCardHunt));
-        yield return new("quest", Translate("规则|Rules"), () => Ui.ShowRule(ID_LABEL_HELP_HUNT_CONTENT));
+        yield return new("quest", Translate("规则|Rules"), () => Ui.ShowRule(Pages!.GetCurShowType() == (int)HuntUITabType.XiuLian ? ID_LABEL_HELP_HUNT_CONTENT : ID_TIPS_DAN_YAO_RULE));
     }
 }
 

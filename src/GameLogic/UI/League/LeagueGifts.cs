@@ -59,7 +59,7 @@ public sealed partial class LeagueShopUI() : SceneWindow(Mood.Market)
             var money = (CurrencyType)item.CurrencyType;
             long left = item.LimitCnt - item.BuyItemCount;
             card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, item.ItemCount, BootyItemType.BOOTY_ITEM_TYPE_GOODS), UICommonCfg.GetCurrencyIconName(money), item.CurrencyNum, Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left), Gone: left <= 0),
-                () => Ui.Spend(0, 0, money, item.CurrencyNum, () => ShopNetMsgMgr.Instance.BuyShopItemReq((int)item.ShopID, (uint)i)));
+                () => ShopCards.BuySome(item.ItemID, item.ItemCount, money, item.CurrencyNum, left, count => ShopNetMsgMgr.Instance.BuyShopItemBatchReq((int)item.ShopID, (uint)i, count)));
         });
     }
 }
@@ -106,7 +106,12 @@ public sealed class LeagueUIController : UiController
     static void EnterMaze()
     {
         var data = LeagueDataMgr.Instance;
-        if (!Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE, tip: true) || Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE), ID_LABEL_WELFARE_ACTIVE_TIME_END)) return;
+        if (!Ui.IsOpen(FuncType.FUNC_TYPE_LEAGUE_MAZE, tip: true)) return;
+        if (!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_LEAGUE_MAZE))
+        {
+            UISys.Mgr.ShowTipMsg(MainActivityConfigMgr.Instance.GetChallengeActivity((uint)FuncType.FUNC_TYPE_LEAGUE_MAZE)?.OpenTimeText ?? Ui.GetText(ID_LABEL_WELFARE_ACTIVE_TIME_END));
+            return;
+        }
         if (data.HadMazeMapData()) Ui.Open<LeagueMazeMainUI>();
         else if (data.HadRoom()) Ui.Open<LeagueMazeTeamUI>();
         else Ui.Open<LeagueMazeTeamRoomUI>();

@@ -42,13 +42,14 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
         if (m_kind == People) m_rows.Fill(members, (row, member) => row.Draw(member, manages: true));
         else if (m_kind == Applicants) m_rows.Fill(Data.Applicants, (row, one) => row.Draw(one));
         else m_lines.Fill(Data.Log.Reverse(), (row, entry) => row.m_text.Set(Line(entry)));
-        m_textEmpty.Set(m_kind == Applicants && Data.Applicants.Count == 0 ? UiCaptions.Translate("没有人在门口|Nobody at the door") : "");
+        m_textEmpty.Set(m_kind != Applicants || Data.Applicants.Count > 0 ? ""
+            : Data.Pos >= LEAGUE_POS.LEAGUE_POS_VICE_LEADER ? UiCaptions.Translate("没有人在门口|Nobody at the door") : Ui.GetText(ID_LABEL_LEAGUE_APPLYPAGE_RULE));
     }
 
     static string Line(LeagueLogEntry entry)
     {
         string who = Ui.SafeName(entry.RoleBaseData.RoleName), other = Ui.SafeName(entry.KickRoleName);
-        return (LEAGUE_LOG_TYPE)entry.Type switch
+        return $"<color=#9fb8b0>{TimeUtil.GetSpanTimeFormat((uint)entry.Time)}</color>  " + (LEAGUE_LOG_TYPE)entry.Type switch
         {
             LEAGUE_LOG_TYPE_MEMBER_JOIN => Ui.GetText(ID_LABEL_LEAGUE_LOG_JOIN_LEAGUE, who),
             LEAGUE_LOG_TYPE_MEMBER_LEAVE => Ui.GetText(ID_LABEL_LEAGUE_LOG_LEAVE_LEAGUE, who),
@@ -65,6 +66,7 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
     void OnClickIconBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGEICON, Windows.ShowLeagueChangeIconUI);
     void OnClickNameBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENAME, Windows.ShowLeagueChangeNameUI);
     void OnClickNoticeBtn() => IfLeader(ID_LABEL_LEAGUE_ONLY_LEADER_CHANGENOTICE, Windows.ShowLeagueChangeNoticeUI);
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LEAGUE_INFO_RULE);
     void OnClickQuitBtn() => Ui.Confirm(Ui.GetText(ID_LABEL_LEAGUE_QUIT_LEAGUE_TIPS), LeagueNetMgr.Instance.LeagueLeaveReq);
 
     static void IfLeader(TextDefine refusal, Action act)
@@ -87,6 +89,7 @@ public sealed partial class LeagueBuildLeagueUI() : StallWindow(Mood.Fame, new(5
     public void Init(bool renames)
     {
         m_renames = renames;
+        m_inputName.Limit = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.RoleNameMaxLen);
         SetTitle(Ui.GetText(renames ? ID_LABEL_LEAGUE_RENAME : ID_LABEL_LEAGUE_BUILD_LEAGUE));
         Say(UiCaptions.Translate("名字写在门上，\n门先欠着。|The name goes on the door.\nThe door comes later."));
         m_btnBuild.SetLabel(Ui.GetText(renames ? ID_LABEL_LEAGUE_BTN_CHANGE : ID_LABEL_LEAGUE_BTN_BUILD));
@@ -116,7 +119,10 @@ public sealed partial class LeagueChangeNoticeUI() : StallWindow(Mood.Bamboo)
 
     void OnClickSaveBtn()
     {
-        LeagueNetMgr.Instance.LeagueChangeNoticeReq(m_inputNotice.Value.Trim());
+        const int mostBytes = 255;
+        string notice = m_inputNotice.Value.Trim();
+        if (Ui.Refuse(DStringUtil.GetByteCount(notice) > mostBytes, ID_CHAT_MSG_TOO_LONG)) return;
+        LeagueNetMgr.Instance.LeagueChangeNoticeReq(notice);
         Close();
     }
 }

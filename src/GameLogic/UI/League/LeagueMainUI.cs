@@ -11,7 +11,11 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
     static LeagueNetMgr Net => LeagueNetMgr.Instance;
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
 
-    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.RefreshLeagueList, ILeagueUI_Event.UpdateRedNode);
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ILeagueUI_Event.OnLeagueDataChanged, ILeagueUI_Event.RefreshLeagueList, ILeagueUI_Event.UpdateRedNode);
+        On(ILeagueUI_Event.OnLeaveLeague, Net.RefreshLeagueListReq);   // without one, he looks for another
+    }
 
     protected override void OnCreate()
     {
@@ -121,7 +125,8 @@ public sealed partial class LeaguePerson : PersonRow
     {
         var (who, pos, own) = (member.RoleBaseData, (LEAGUE_POS)member.Pos, Data.Pos);
         bool isSelf = ActorHelper.IsSelfRoleId(who.RoleID);
-        Draw(who, $"{LeagueConfigMgr.Instance.GetPosName(pos)}   {Since(member.Online, member.LastOnlineTime)}", member.Online == 1);
+        string given = manages ? UiCaptions.Translate($"   贡献{member.Contribute}|   Gave {member.Contribute}") : "";
+        Draw(who, $"{LeagueConfigMgr.Instance.GetPosName(pos)}{given}   {Since(member.Online, member.LastOnlineTime)}", member.Online == 1);
         Selected = isSelf;
         m_up.Show(manages && (own == LEAGUE_POS.LEAGUE_POS_LEADER && !isSelf || own == LEAGUE_POS.LEAGUE_POS_VICE_LEADER && isSelf));
         m_up.SetLabel(Ui.GetText(isSelf ? ID_LABEL_LEAGUE_TITLE_DISCHARGE : ID_LABEL_LEAGUE_TITLE_APPOINT));
@@ -156,7 +161,10 @@ public sealed partial class LeaguePerson : PersonRow
     {
         ulong id = member.RoleBaseData.RoleID;
         Draw(member.RoleBaseData, Since(member.Online, member.LastOnlineTime), member.Online == 1);
-        Offer(m_yes, "邀请|Invite", () => Net.InviteMazeRoomReq(id));
+        Offer(m_yes, "邀请|Invite", () =>
+        {
+            if (!Ui.Refuse(member.Online == 0, ID_LABEL_LEAGUE_MAZE_HAD_LOGIN_OUT) && !Ui.Refuse(LeagueMazeTeamSys.Instance.IsWaiting(id), ID_LABEL_LEAGUE_MAZE_WAIT_FRIEND)) Net.InviteMazeRoomReq(id);
+        });
         m_yes.Gray(member.Online == 0 || LeagueMazeTeamSys.Instance.IsWaiting(id));
     }
 

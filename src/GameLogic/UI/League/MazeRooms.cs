@@ -170,6 +170,16 @@ public sealed partial class LeagueMazeTeamInviteUI : PanelWindow
         On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, Close);
     }
 
+    int m_waiting;
+
+    /// <summary>Time alone frees a button again.</summary>
+    protected override void OnUpdate()
+    {
+        if (m_waiting == Team.Waiting) return;
+        m_waiting = Team.Waiting;
+        RefreshLater();
+    }
+
     public override void Refresh()
     {
         var others = Data.Members.Where(member => !ActorHelper.IsSelfRoleId(member.RoleBaseData.RoleID)).OrderByDescending(member => member.Online).ToList();

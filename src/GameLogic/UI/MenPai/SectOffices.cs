@@ -49,8 +49,6 @@ public sealed partial class MenPaiFengluUI() : StallWindow(Mood.Market, new(5824
 /// <summary>What the sect has to do: one thing at a time, and it takes its time.</summary>
 public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
 {
-    static readonly Color s_ink = UICommonCfg.ParseColor("5c3210"), s_name = UICommonCfg.ParseColor("f4efe0"), s_desc = UICommonCfg.ParseColor("cfe0d8"), s_time = UICommonCfg.ParseColor("ffe08a");
-
     static MenPaiDataMgr Data => MenPaiDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IMenPaiLogic_Event.OnMenPaiDataChange, IMenPaiLogic_Event.OnMenPaiRedChange);
@@ -67,21 +65,25 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
     {
         bool doing = row.TaskID == Data.GetDoingTaskId(), done = doing && Data.IsTaskComplete(), may = Data.GetCurMenPaiOfficeLv() >= row.MinOffice;
         cell.Selected = done;
-        (cell.m_textName.Color, cell.m_textDesc.Color, cell.m_textTime.Color) = done ? (s_ink, s_ink, s_ink) : (s_name, s_desc, s_time);
         cell.m_textName.Set(row.TaskName);
         cell.m_textDesc.Set(row.Desc);
         if (doing && !done) cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
         else cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
         cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) => award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
-        bool waits = Data.IsTaskComplete(), free = waits || Data.GetDoingTaskId() == 0;
-        cell.m_btnDo.Show(done || may && free);
+        cell.m_btnDo.Show(done || may && !doing);
         cell.m_btnDo.SetLabel(UiCaptions.Translate(done ? "交差|Done" : "接下|Take it"));
-        cell.m_btnDo.Click(() =>
-        {
-            if (waits) MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(Data.GetDoingTaskId(), row.TaskID);
-            else MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(row.TaskID);
-        });
-        cell.m_textWait.Set(done || may && free ? "" : doing ? UiCaptions.Translate("进行中|Under way") : may ? UiCaptions.Translate("一次一件|One at a time") : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.MinOffice) ?? ""));
+        cell.m_btnDo.SetQuiet(!done && Data.GetDoingTaskId() != 0);
+        cell.m_btnDo.Click(() => Take(row.TaskID));
+        cell.m_textWait.Set(done || may && !doing ? "" : doing ? UiCaptions.Translate("进行中|Under way") : Ui.GetText(ID_TIPS_MENPAI_WUXUE_NEED_OFFICE, MenPaiCfgMgr.Instance.GetOfficeName(row.MenPaiID, row.MinOffice) ?? ""));
+    }
+
+    /// <summary>What is done is paid first, and goes on by itself; what is under way would be lost.</summary>
+    static void Take(uint task)
+    {
+        uint doing = Data.GetDoingTaskId();
+        if (Data.IsTaskComplete()) MenPaiNetMsgMgr.Instance.MenPaiFinishTaskReq(doing, next: task);
+        else if (doing == 0) MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task);
+        else Ui.Confirm(Ui.GetText(ID_LABEL_MENPAI_TASK_BREAK_TASK), () => MenPaiNetMsgMgr.Instance.MenPaiStartTaskReq(task));
     }
 }
 
@@ -205,14 +207,14 @@ public sealed partial class MenPaiGongFaUI() : StallWindow(Mood.Bamboo)
 /// <summary>Goods for what a feature counts: contribution, merit, seals and others.</summary>
 public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
 {
-    const int PerDay = 1;
+    const int PerDay = 2, PerWeek = 4;
 
     ExchangeShopType m_type;
     CSQueryExchangeShopRes? m_stock;
 
     protected override void RegisterEvent()
     {
-        RefreshOn(IMenPaiLogic_Event.OnMenPaiGongXianChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
+        RefreshOn(IMenPaiLogic_Event.OnMenPaiGongXianChange, IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
         On(IShopLogicEvent_Event.OnExchangeShopChange, stock =>
         {
             if (stock.Type != (byte)m_type) return;
@@ -237,14 +239,19 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
         m_textMoney.Set(Ui.Me?.GetMoney(money) ?? 0);
         m_cards.Fill(goods, (card, item) =>
         {
-            int left = item.BuyLimitCnt == 0 ? -1 : (int)(item.BuyLimitCnt - item.BuyCnt);
-            card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS), UICommonCfg.GetCurrencyIconName(money), (int)item.CurrencyCount,
-                left < 0 ? "" : Ui.GetText(ID_LABEL_MENPAI_EXCHANGE_CNT_LEFT, left)), () =>
-            {
-                if (!Ui.Refuse(left == 0, ID_TIPS_MENPAI_EXCHANGE_NO_CNT)) Ui.Spend(0, 0, money, item.CurrencyCount, () => ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, (byte)m_type, 1));
-            });
+            long left = item.BuyLimitCnt == 0 ? int.MaxValue : Math.Max(0, (long)item.BuyLimitCnt - item.BuyCnt);
+            card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, (int)item.ItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS), UICommonCfg.GetCurrencyIconName(money), item.CurrencyCount,
+                item.BuyLimitCnt == 0 ? "" : Limit(item.BuyLimitType, left), Gone: left == 0),
+                () => ShopCards.BuySome(item.ItemID, (int)item.ItemCnt, money, item.CurrencyCount, left, count => ShopNetMsgMgr.Instance.ExchangeShopBuyReq(item.ExchangeShopItemNO, (byte)m_type, count)));
         });
     }
+
+    static string Limit(byte kind, long left) => UiCaptions.Translate(kind switch
+    {
+        PerDay => $"今日还剩{left}|{left} today",
+        PerWeek => $"本周还剩{left}|{left} this week",
+        _ => $"还剩{left}|{left} left",
+    });
 }
 
 /// <summary>A word of welcome.</summary>

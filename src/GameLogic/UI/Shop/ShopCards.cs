@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>What the shops sell, as their cards show it.</summary>
 static class ShopCards
 {
-    const int Tenths = 10;
+    const int Tenths = 10, MostAtOnce = 999;
 
     static ShopDataMgr Shop => ShopDataMgr.Instance;
 
@@ -91,6 +91,20 @@ static class ShopCards
     }
 
     // ---- single items
+    /// <summary>One at once; who could have more says how many.</summary>
+    /// <param name="left">How many may still be bought.</param>
+    public static void BuySome(uint item, int each, CurrencyType money, long price, long left, Action<int> buy)
+    {
+        if (Ui.Refuse(left <= 0, ID_TIPS_SHOP_GOODS_SOLDOUT)) return;
+        long most = price <= 0 ? left : Math.Min(left, Ui.Me!.GetMoney(money) / price);
+        if (most < 2) Ui.Spend(0, 0, money, price, () => buy(1));
+        else GameEvent.Get<IShopUI>().ShowItemQuickBuyUI(new()
+        {
+            ItemID = (int)item, FillItemCnt = each, ItemCnt = (int)Math.Min(most, MostAtOnce), BuyCnt = 1, SinglePrice = (int)price, CurrencyType = money,
+            BtnAction = count => Ui.Spend(0, 0, money, price * count, () => buy(count)),
+        });
+    }
+
     /// <summary>Offered at any time, so many a day.</summary>
     public static void Set(this GoodsCard card, QuickBuyItemData offer)
     {

@@ -19,9 +19,9 @@ public sealed partial class ShopGroupBoxUI : ShopGroupCommonUI
         item.m_textName.Set(row.Name);
         item.m_textDesc.Set(row.Desc);
         item.m_goRed.Show(Goods.CheckBoxRedPoint(row.BoxType));
-        long? due = free || Goods.GetBoxSrvData(row.BoxType) is not { } state ? null : (long)state.LastFreeTime + row.FreeRefreshInterval;
+        long? due = free ? null : Goods.BoxFreeAt(row.BoxType);
         item.m_textTime.Show(due != null);
-        item.m_textTime.CountDown(due, TimeLeft.In(ID_LABEL_SHOP_TIME_TO_FREE, TimeLeft.Chinese), RefreshLater);
+        item.m_textTime.CountDown(due, TimeLeft.In(ID_LABEL_SHOP_TIME_TO_FREE, TimeLeft.Chinese), GameEvent.Get<IShopLogicEvent>().OnBuyBoxSrvDataChange);
         var price = LadderPriceCfgMgr.Instance.GetLadderPriceCfg(row.LadderPriceID, 1);
         item.m_imgCost.Show(!free);
         if (free) item.m_textCost.Set(ID_LABEL_AD_FREE);

@@ -49,6 +49,8 @@ public sealed class SpiritBasePageUI : GrowthPage
 {
     static SpiritNetMgr Asks => SpiritNetMgr.Instance;
 
+    protected override void OnCreate() => SetRule(ID_LABEL_SPIRIT_RULE_TIPS);
+
     public override void Refresh()
     {
         var window = (SpiritUI)Window;
@@ -71,7 +73,7 @@ public sealed class SpiritBreakPageUI : GrowthPage
         var spirit = window.Chosen;
         var step = spirit.NextStar;
         DrawForms(window.Selector());
-        Draw(spirit.StarRow?.StarName ?? "", "", spirit.StarRow?.RoleAttrList, spirit.NextStarRow?.RoleAttrList, (int)spirit.StarLv, MostStars);
+        Draw(spirit.StarRow?.StarName ?? "", spirit.IsActive ? "" : UiCaptions.Translate("先唤来|Call it first"), spirit.StarRow?.RoleAttrList, spirit.NextStarRow?.RoleAttrList, (int)spirit.StarLv, MostStars);
         DrawStep(step, grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown), () => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"), "升星|Add a star");
     }
 }

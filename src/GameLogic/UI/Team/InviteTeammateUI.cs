@@ -113,13 +113,15 @@ public sealed partial class InviteTeammateUIItem : PersonRow
     {
         (m_who, m_goal) = (who, goal);
         string climbs = LevelCfgMgr.Instance.CheckChapterType(goal.ChapterID, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM) ? "  " + Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, who.ElementTeamMaxFloor) : "";
-        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}");
+        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}{Pupil(who.fightVal)}");
         SetAway(!who.isOnline);
         m_head.SetValue(who, true);
         m_imgSex.Show(true);
         m_imgSex.Set(UICommonCfg.GetSexIcon(who.BodyType));
         ShowState();
     }
+
+    internal static string Pupil(ulong fight) => TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>pays extra</color>") : "";
 
     void ShowState()
     {

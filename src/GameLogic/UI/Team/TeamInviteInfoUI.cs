@@ -32,7 +32,7 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
     {
         m_invite = invite;
         var who = invite.BaseShowData;
-        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)), $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {who.FightVal}");
+        Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)), $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {who.FightVal}{InviteTeammateUIItem.Pupil(who.FightVal)}");
         m_head.SetValue(who, true);
         m_imgSex.Show(true);
         m_imgSex.Set(UICommonCfg.GetSexIcon((RoleBodyType)who.BodyType));
@@ -41,9 +41,17 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
     static string Mission(TeamInviteData invite)
     {
         if (LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, invite.Difficult) is not { } chapter) return "";
-        return invite.Difficult == LevelDifficultType.DifficultHell
-            ? $"{Ui.ChapterName(chapter)}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}"
-            : Ui.GetText(ID_LABEL_TEAM_MISSION, Ui.ChapterName(chapter));
+        string name = Ui.ChapterName(chapter);
+        if (LevelCfgMgr.Instance.IsBeastTideChapterID(invite.ChapterId)) return $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_TITLE, name, invite.Section)}  {Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_RATIO, invite.RedoubleCnt)}";
+        return invite.Difficult == LevelDifficultType.DifficultHell ? $"{name}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}{Price(invite.RedoubleCnt)}" : Ui.GetText(ID_LABEL_TEAM_MISSION, name);
+    }
+
+    /// <summary>Whoever goes along pays his own way.</summary>
+    static string Price(int doubled)
+    {
+        if (HellLevelCfgMgr.Instance.GetHellDifficultTypeCfg(doubled) is not { } row) return "";
+        string item = row.CostItemCnt > 0 ? $"  {ItemConfigDataMgr.Instance.GetItemConfig((uint)row.CostItemID)?.ItemName} ×{row.CostItemCnt}" : "";
+        return item + (row.CostMoneyCnt > 0 ? $"  {UICommonCfg.GetCurrencyName((CurrencyType)row.CostMoneyType)} ×{row.CostMoneyCnt}" : "");
     }
 
     void OnClickAcceptBtn()

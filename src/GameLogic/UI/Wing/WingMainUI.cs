@@ -16,6 +16,8 @@ public sealed partial class WingMainUI() : ClimberWindow(Mood.Dawn, WingDataMgr.
 
 public sealed class WingMainUIBaseInfoPage : ClimberLevelPage
 {
+    protected override void OnCreate() => SetRule(ID_LABEL_WING_MAIN_HELP_CONTENT);
+
     protected override string Picture(uint look) => $"w{WingCfgMgr.Instance.GetWingModelCfgByFashionID(look)}";
 }
 
