@@ -12,7 +12,7 @@ public sealed class TavexStartup : Component
 {
     const float BarWidth = 460, DotSeconds = 0.5f;
     const int VersionParts = 4;
-    const string ConfigFile = "Config.bytes";
+    internal const string ConfigFile = "Config.bytes";
 
     static TavexStartup? s_now;
 
@@ -89,8 +89,8 @@ public sealed class TavexStartup : Component
         ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         m_labelVersion.Content = "";
         yield return null;
-        string fault = ConfigFile;
-        if (Assets.Stream(ConfigFile) is not { } config || !BaseConfigInfo.Init(null, Encoding.UTF8.GetString(config), out fault))
+        string fault = AssetBundlePrepare.IsBroken ? AssetBundleUtil.ResourcesFile : ConfigFile;
+        if (AssetBundlePrepare.IsBroken || Assets.Stream(ConfigFile) is not { } config || !BaseConfigInfo.Init(null, Encoding.UTF8.GetString(config), out fault))
         {
             ShowText(Texts.GetText(ID_STARTUP_CONFIG_FAILED, fault));
             yield break;
