@@ -1,50 +1,14 @@
 using System.Collections;
 using System.IO.Compression;
 using System.Text;
-using System.Text.Json;
 using Engine;
 
 namespace GameNative.Tests;
 
 /// <summary>Resources out of bundles: what the player's program finds, and what it closes again.</summary>
-public sealed class BundleTests : IDisposable
+public sealed class BundleTests : PackedGame
 {
     const string Key = "twenty letters long.";
-
-    readonly string m_folder = Directory.CreateTempSubdirectory("bundles").FullName;
-    readonly Dictionary<string, string[]> m_resources = [], m_needs = [];
-    readonly List<string> m_said = [];
-
-    string Shipped => Path.Combine(m_folder, "content/ab");
-    static AssetBundlePool Pool => AssetBundleLoader.Instance!.Pool;
-
-    void Pack(string key, params (string Name, string Text)[] files) => Pack(Shipped, key, bytes => bytes, files);
-
-    void Pack(string folder, string key, Func<byte[], byte[]> last, params (string Name, string Text)[] files)
-    {
-        Directory.CreateDirectory(folder);
-        using var zip = new MemoryStream();
-        using (var archive = new ZipArchive(zip, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (name, text) in files)
-                using (var entry = archive.CreateEntry(name).Open()) entry.Write(Encoding.UTF8.GetBytes(text));
-        File.WriteAllBytes(Path.Combine(folder, key + ".ab"), last(zip.ToArray()));
-        m_resources[key] = [.. files.Select(file => AssetBundleUtil.GetPathHash(Path.ChangeExtension(file.Name, null)))];
-    }
-
-    void List(string file, object value) => File.WriteAllBytes(Path.Combine(Shipped, file), JsonSerializer.SerializeToUtf8Bytes(value));
-
-    void Start()
-    {
-        Directory.CreateDirectory(Shipped);
-        List("resources.bytes", m_resources);
-        List("deps.bytes", m_needs);
-        Dev.Boot(new("Bundles", AppMode.Headless, Path.Combine(m_folder, "content"), Path.Combine(m_folder, "data")), () =>
-        {
-            Log.Written.Add(entry => m_said.Add(entry.Text));
-            BaseLibMgr.InitLib();
-            AssetBundlePrepare.Start();
-        });
-    }
 
     static void Wait(string path, Action<string?> heard)
     {
@@ -73,7 +37,7 @@ public sealed class BundleTests : IDisposable
         Assert.Equal("inner", Node.Copy(row)!.Children[0].Name);
         Assets.Release("UI/Row");
         Assert.NotSame(row, Assets.Load<Node>("UI/Row"));
-        Assert.DoesNotContain(m_said, text => text.Contains("bundle"));
+        Assert.DoesNotContain(Said, text => text.Contains("bundle"));
     }
 
     [Fact]
@@ -93,14 +57,14 @@ public sealed class BundleTests : IDisposable
         Pack("a", ("A/one.txt", "1"), ("A/two.txt", "2"));
         Pack("b", ("B/it.txt", "b"));
         Pack("c", ("C/it.txt", "c"));
-        (m_needs["a"], m_needs["b"], m_needs["c"]) = (["b"], ["c", "lost"], ["a"]);
+        (Needs["a"], Needs["b"], Needs["c"]) = (["b"], ["c", "lost"], ["a"]);
         Start();
         var heard = new List<string?>();
         foreach (string path in new[] { "A/one", "A/two", "A/none" }) Wait(path, heard.Add);
         Assert.True(Dev.Until(() => heard.Count == 3));
         Assert.Equal([null, "1", "2"], heard.Order());
         Assert.Equal((3, true), (Pool.Count, Pool.Contains("c")));       // also what only its neighbour needs; what is missing holds nobody up
-        Assert.Single(m_said, text => text == "no bundle lost.ab");
+        Assert.Single(Said, text => text == "no bundle lost.ab");
     }
 
     [Fact]
@@ -108,7 +72,6 @@ public sealed class BundleTests : IDisposable
     {
         Pack("fleeting", ("A/one.txt", "1"));
         Pack("lasting", ("B/one.txt", "1"));
-        Directory.CreateDirectory(Shipped);
         List("never_expire.bytes", new[] { "lasting" });
         Start();
         Assets.Load<string>("A/one");
@@ -124,12 +87,14 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void Enciphered_bundles_open_with_the_key_of_the_configuration()
     {
-        Pack(Shipped, "tables", bytes => AssetBundleUtil.EncodeAb(bytes, Key), ("Config/secret.txt", "whisper"));
+        Pack("tables", ("Config/secret.txt", "whisper"));
+        string file = Path.Combine(Shipped, "tables.ab");
+        File.WriteAllBytes(file, AssetBundleUtil.EncodeAb(File.ReadAllBytes(file), Key));
         List("enc_list.bytes", new[] { "tables" });
         Start();
         Assert.Null(Assets.Load<string>("Config/secret"));
-        Directory.CreateDirectory(Path.Combine(m_folder, "content/StreamingAssets"));
-        File.WriteAllText(Path.Combine(m_folder, "content/StreamingAssets/Config.bytes"), $$"""{"bundle_key":"{{Key}}"}""");
+        Directory.CreateDirectory(Path.Combine(Folder, "content/StreamingAssets"));
+        File.WriteAllText(Path.Combine(Folder, "content/StreamingAssets/Config.bytes"), $$"""{"bundle_key":"{{Key}}"}""");
         Start();
         string? later = null;
         Wait("Config/secret", text => later = text);
@@ -156,13 +121,6 @@ public sealed class BundleTests : IDisposable
         File.WriteAllText(Path.Combine(Shipped, "a.ab"), "damaged");
         Start();
         Assert.Null(Assets.Load<string>("A/one"));
-        Assert.Contains(m_said, text => text.StartsWith("cannot open the bundle"));
-    }
-
-    public void Dispose()
-    {
-        AssetBundleLoader.Leave();
-        Dev.Boot(new("", AppMode.Headless, "", ""), () => { });
-        Directory.Delete(m_folder, recursive: true);
+        Assert.Contains(Said, text => text.StartsWith("cannot open the bundle"));
     }
 }

@@ -30,7 +30,7 @@ sealed class GameStart : IDisposable
         string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
         // bundles are for players: the world reads the loose tables
         string? given = Value("--content");
-        m_server = new ServerProcess(program, given != null && Directory.Exists(Path.Combine(given, "Resources")) ? given : content, Path.Combine(data, "server"), m_english, m_developer, guide);
+        m_server = new ServerProcess(program, given != null && Directory.Exists(Path.Combine(given, "Resources")) ? given : content, Path.Combine(data, "server"), m_english, m_developer, guide, Value("--updates"));
     }
 
     /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>
@@ -53,6 +53,7 @@ sealed class GameStart : IDisposable
             if (m_english) BaseConfigInfo.LocalAreaType = LocalAreaType.US;
         };
         first.IsWorldReady = () => m_server is not { IsUp: false } || Time.Real > Patience;
+        first.World = () => m_url ?? m_server?.Address;
         first.EnterScene = EnterGame;
         WindowWords.Register();
         WindowDemos.Register();

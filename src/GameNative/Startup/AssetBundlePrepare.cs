@@ -7,12 +7,10 @@ public static class AssetBundlePrepare
 {
     /// <summary>Downloaded bundles, below the data folder.</summary>
     public const string DestAbDir = "StreamingAssets/ab/";
-    /// <summary>What they were an update of.</summary>
-    const string ShippedMark = "asset_time.bytes";
+    const string ShippedMark = "shipped-content";
 
     /// <summary>Served in this order: what was downloaded, what came with the program.</summary>
     public static VfsSystem Content { get; private set; } = new();
-
     /// <summary>There are bundles, but nobody can tell what they hold.</summary>
     public static bool IsBroken { get; private set; }
 
@@ -22,8 +20,19 @@ public static class AssetBundlePrepare
         IsBroken = false;
         if (Shipped() is not { } shipped) return;
         ForgetOldUpdate(shipped.Read(AssetMd5List.RootFile) ?? []);
+        AssetVersionMgr.Install();
         Content = new(new VfsLocalFsDriver(Path.Combine(Files.Data, DestAbDir)), shipped);
         IsBroken = !AssetBundleLoader.Init(Content, BundleKey);
+    }
+
+    /// <summary>Puts a finished download in its place and takes the content from there.</summary>
+    public static bool Renew()
+    {
+        AssetBundleLoader.Instance!.CloseAll();
+        bool installed = AssetVersionMgr.Install();
+        IsBroken = !AssetBundleLoader.Instance.Renew();
+        StartupTextConfigMgr.Instance.Forget();
+        return installed && !IsBroken;
     }
 
     /// <summary>Tables may be asked for before the first screen has read the configuration.</summary>
@@ -40,9 +49,10 @@ public static class AssetBundlePrepare
     /// <summary>A new program brings content of its own, and an update of the old one would lie over it.</summary>
     static void ForgetOldUpdate(byte[] root)
     {
-        byte[] mark = Encoding.UTF8.GetBytes(AssetBundleUtil.Md5Sum(root));
-        if (Files.Read(DestAbDir + ShippedMark) is { } known && known.AsSpan().SequenceEqual(mark)) return;
-        foreach (string file in Files.List(DestAbDir)) Files.Delete(DestAbDir + file);
-        Files.Write(DestAbDir + ShippedMark, mark);
+        string mark = AssetBundleUtil.Md5Sum(root);
+        if (Prefs.Get(ShippedMark) == mark) return;
+        AssetVersionMgr.Forget();
+        Prefs.Set(ShippedMark, mark);
+        Prefs.Save();
     }
 }

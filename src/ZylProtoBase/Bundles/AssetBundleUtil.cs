@@ -17,6 +17,12 @@ public static class AssetBundleUtil
 
     public static string GetAssetBundleFileName(string key) => key + Extension;
 
+    /// <summary>A bundle or a list. Whatever else somebody names, a folder or a program, is none of ours.</summary>
+    public static bool IsFileName(string name)
+        => (name.EndsWith(Extension, StringComparison.Ordinal) || name.EndsWith(".bytes", StringComparison.Ordinal)) && name[0] != '.' && !name.AsSpan().ContainsAnyExcept(s_nameLetters);
+
+    static readonly System.Buffers.SearchValues<char> s_nameLetters = System.Buffers.SearchValues.Create("abcdefghijklmnopqrstuvwxyz0123456789_-.");
+
     public static string Md5Sum(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
     /// <summary>The words of a key as the settings write it.</summary>

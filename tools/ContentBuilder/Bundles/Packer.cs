@@ -38,6 +38,7 @@ static partial class Packer
         {
             string path = asset.Name[..^Path.GetExtension(asset.Name).Length], key = AssetBundleUtil.GetPathHash(path);
             var (bundle, rule) = rules.Of(path);
+            if (!AssetBundleUtil.IsFileName(AssetBundleUtil.GetAssetBundleFileName(bundle))) throw new ContentException(asset.Name, 0, $"'{bundle}' is no name for a bundle");
             if (owners.TryGetValue(key, out var other) && other.Path != path) throw new ContentException(asset.Name, 0, $"has the same name in bundles as {other.Path}");
             owners[key] = (path, bundle);
             marks[bundle] = rule;
@@ -109,7 +110,7 @@ static partial class Packer
         return zip.ToArray();
     }
 
-    /// <summary>What is read before any bundle.</summary>
+    /// <summary>What is read before any bundle. Its configuration asks the world that the game plays in for news.</summary>
     static void WriteLoose(Order order, Output output)
     {
         foreach (string file in Directory.GetFiles(Path.Combine(order.Content, "StreamingAssets")))
@@ -118,6 +119,7 @@ static partial class Packer
             if (Path.GetFileName(file) == "Config.bytes")
             {
                 var config = JsonNode.Parse(bytes)!;
+                config["verurl"] ??= "/version";
                 if (order.Key != "") config["bundle_key"] = order.Key;
                 bytes = Json(config);
             }
