@@ -8,6 +8,7 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
 {
     readonly HashSet<int> m_drop = [];
     volatile bool m_hang, m_closed, m_gone;
+    int m_content = int.MaxValue;
 
     /// <summary>Connections stand, but nothing is answered.</summary>
     public bool IsHanging => m_hang;
@@ -24,6 +25,7 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
                 break;
             case "speed" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int speed): rooms.Speed = Math.Max(1, speed); break;
             case "hang": m_hang = true; break;
+            case "content" when words.Length == 2 && int.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out int files): m_content = files; break;
             case "cut": game.CutAll(); break;
             case "closed": m_closed = true; break;
             case "gone" when !m_gone:
@@ -32,6 +34,7 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
                 break;
             case "well":
                 m_hang = m_closed = false;
+                m_content = int.MaxValue;
                 if (m_gone) game.Start();
                 m_gone = false;
                 lock (m_drop) m_drop.Clear();
@@ -39,6 +42,9 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
             default: Console.Error.WriteLine($"no such fault: {line}"); break;
         }
     }
+
+    /// <summary>So many files of the content are still handed out.</summary>
+    public bool KeepsContent() => Interlocked.Decrement(ref m_content) < 0;
 
     /// <summary>True once for a message that shall get lost.</summary>
     public bool Drops(int id)

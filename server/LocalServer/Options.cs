@@ -5,8 +5,9 @@ namespace LocalServer;
 /// <summary>What the command line asks for.</summary>
 /// <param name="Port">HTTP; the game server takes the next one. 0: free ones.</param>
 /// <param name="Developers">Names of accounts that may change their roles by commands, with commas between them; "*": all. With any, payments and adverts are simulated.</param>
+/// <param name="Updates">A folder of bundles that players shall have; empty: theirs will do.</param>
 /// <param name="Guide">New players fight one stage by themselves before they see the hub.</param>
-sealed record Options(int Port, string Data, string Content, bool English, string Developers = "", bool Guide = false)
+sealed record Options(int Port, string Data, string Content, bool English, string Developers = "", bool Guide = false, string Updates = "")
 {
     public bool Developer => Developers != "";
 
@@ -24,6 +25,7 @@ sealed record Options(int Port, string Data, string Content, bool English, strin
             Value("--content", Path.Combine(AppContext.BaseDirectory, "content")),
             Value("--language", "zh") == "en",
             Value("--developers", ""),
-            args.Contains("--guide"));
+            args.Contains("--guide"),
+            Value("--updates", ""));
     }
 }

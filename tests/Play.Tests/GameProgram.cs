@@ -78,8 +78,9 @@ public sealed class GameProgram : IDisposable
         List<string> command = ["dotnet", Path.Combine(Root, "artifacts/bin/Desktop/release/Desktop.dll"), "--hidden", .. hasty ? ["--hasty"] : Array.Empty<string>(), "--data", Data, "--play", script, .. Common, .. switches];
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
             command.InsertRange(0, ["xvfb-run", "-a", "-n", $"{Environment.ProcessId % 5000 + 100 + 10 * Interlocked.Increment(ref programs)}", "-s", "-screen 0 1280x1200x24"]);
+        PackedContent.Make(switches);
         var lines = said = [];
-        program = new Process { StartInfo = new(command[0], command[1..]) { RedirectStandardError = true } };
+        program = new Process { StartInfo = new(command[0], command[1..]) { RedirectStandardError = true, WorkingDirectory = Root } };
         program.ErrorDataReceived += (_, line) =>
         {
             if (line.Data is { } text) lines.Add(text);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using ContentBuilder;
+using ContentBuilder.Bundles;
 using ContentBuilder.Core;
 using ContentBuilder.Figures;
 using ContentBuilder.Landscapes;
@@ -48,9 +49,21 @@ if (args is ["sounds", var hall, var folder, ..])
     SoundSheet.Write(new(hall), folder, args[3..], Console.Out);
     return 0;
 }
+if (args is ["bundles", var checkout, var made, var packed, var version, ..])
+{
+    const string rules = "content/bundles.txt";
+    try { Packer.Run(new(rules, new Sources(checkout).Lines(rules)), new(made, packed, version, args.ElementAtOrDefault(5) ?? ""), Console.Out); }
+    catch (ContentException e)
+    {
+        Console.Error.WriteLine($"{e.File}({e.Line}): error: {e.Message}");
+        return 1;
+    }
+    return 0;
+}
 if (args.Length < 2)
 {
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
+    Console.Error.WriteLine("       ContentBuilder bundles ROOT CONTENT OUT VERSION [KEY] puts made files into bundles for updates");
     Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
     Console.Error.WriteLine("       ContentBuilder figures ROOT FILE.png CLIP [NAME ...]  shows figures");
     Console.Error.WriteLine("       ContentBuilder icons ROOT FILE.png [NAME ...]         shows icons, or files of them");

@@ -47,8 +47,11 @@ sealed class WebServices(Server server, int port) : IDisposable
         {
             while (server.Faults.IsHanging) Thread.Sleep(50);
             var query = call.Request.QueryString;
+            const string content = "/content/";
             object? body = call.Request.Url?.AbsolutePath switch
             {
+                "/version" => Version(query["ver"] ?? ""),
+                { } path when path.StartsWith(content) => Content(path[content.Length..]),
                 "/auth" => Authenticate(query["uuid"] ?? "", query["passwd"] ?? ""),
                 "/dir" => Directory(Number(query["uin"])),
                 "/order" => Charges.Open(server, Number(query["uin"]), Number(query["goodid"])),
@@ -61,8 +64,8 @@ sealed class WebServices(Server server, int port) : IDisposable
                 _ => null,
             };
             call.Response.StatusCode = body == null ? 404 : 200;
-            call.Response.ContentType = body is Page ? "text/html; charset=utf-8" : "application/json";
-            if (body != null) call.Response.OutputStream.Write(body is Page text ? Encoding.UTF8.GetBytes(text.Html) : JsonSerializer.SerializeToUtf8Bytes(body));
+            call.Response.ContentType = body switch { Page => "text/html; charset=utf-8", byte[] => "application/octet-stream", _ => "application/json" };
+            if (body != null) call.Response.OutputStream.Write(body switch { Page text => Encoding.UTF8.GetBytes(text.Html), byte[] file => file, _ => JsonSerializer.SerializeToUtf8Bytes(body) });
             call.Response.Close();
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }
@@ -92,6 +95,19 @@ sealed class WebServices(Server server, int port) : IDisposable
     }
 
     static uint Number(string? text) => uint.TryParse(text, out uint number) ? number : 0;
+
+    /// <summary>A program tells its own two numbers, then those of its content.</summary>
+    object Version(string told)
+    {
+        string[] numbers = told.Split('.');
+        string program = string.Join('.', numbers.Take(2)), theirs = string.Join('.', numbers.Skip(2));
+        string ours = Read(AssetMd5List.RootFile) is { } root && AssetMd5List.Parse(AssetMd5List.RootFile, root, out _) is { } list ? list.Version : theirs;
+        return new { name = "demo", asseturl = Address + "/content", version = $"{program}.{ours}", update = ours == theirs ? 0 : 1 };
+    }
+
+    byte[]? Content(string name) => AssetBundleUtil.IsFileName(name) && !server.Faults.KeepsContent() ? Read(name) : null;
+
+    byte[]? Read(string name) => server.Options.Updates != "" && Path.Combine(server.Options.Updates, "ab", name) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null;
 
     object Authenticate(string name, string password)
     {

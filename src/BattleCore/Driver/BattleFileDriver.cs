@@ -16,22 +16,17 @@ public class BattleFileDriver : IBattleCoreDriver
         "Actor_None", "Actor_Atk", "Actor_Def", "Collider_Atk_Box", "Collider_Def_box", "UI_Actor", "UI_Shenqi",
     ];
 
-    private readonly string m_resources;
-    private readonly string m_streaming;
+    private readonly string m_content;
     private readonly long m_start = Stopwatch.GetTimestamp();
 
     /// <param name="contentFolder">The folder that holds Resources and StreamingAssets.</param>
-    public BattleFileDriver(string contentFolder)
-    {
-        m_resources = Path.Combine(contentFolder, "Resources");
-        m_streaming = Path.Combine(contentFolder, "StreamingAssets");
-    }
+    public BattleFileDriver(string contentFolder) => m_content = contentFolder;
 
     /// <summary>Makes it the host of all battles of the process and loads the sine table.</summary>
     public void Register()
     {
         if (!Fix64LutData.IsLoaded)
-            Fix64LutData.LoadLut(ReadFile(Path.Combine(m_resources, "Config/FixLibData/Fix64LutData.bytes")) ?? Fix64LutBuilder.Build());
+            Fix64LutData.LoadLut(ReadFile("Resources/Config/FixLibData/Fix64LutData.bytes") ?? Fix64LutBuilder.Build());
         BattleCoreMgr.RegDriver(this);
     }
 
@@ -39,11 +34,11 @@ public class BattleFileDriver : IBattleCoreDriver
         ReadJson<LevelColliderData>("Config/LevelCollider/" + colliderFileName);
 
     public LevelColliderData? LoadSkillEditorCollider() => null;
-    public byte[]? LoadBinAsset(string fileName) => ReadFile(Path.Combine(m_streaming, "ResBin_fp", fileName + ".bytes"));
+    public byte[]? LoadBinAsset(string fileName) => ReadFile($"StreamingAssets/ResBin_fp/{fileName}.bytes");
 
     public SkillDispData? LoadSkillDispData(string resPath)
     {
-        byte[]? json = ReadFile(Path.Combine(m_resources, resPath + ".json"));
+        byte[]? json = ReadFile($"Resources/{resPath}.json");
         int id = 0;
         SkillDispData? data = json == null ? null : SkillDispReader.Read(json, out id);
         if (data == null)
@@ -88,11 +83,12 @@ public class BattleFileDriver : IBattleCoreDriver
     {
     }
 
-    protected virtual byte[]? ReadFile(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    /// <param name="file">Below the content folder.</param>
+    protected virtual byte[]? ReadFile(string file) => Path.Combine(m_content, file) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
 
     private T? ReadJson<T>(string resPath) where T : class
     {
-        byte[]? json = ReadFile(Path.Combine(m_resources, resPath + ".json"));
+        byte[]? json = ReadFile($"Resources/{resPath}.json");
         try
         {
             return json == null ? null : BattleJson.Read<T>(json);

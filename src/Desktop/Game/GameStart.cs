@@ -28,7 +28,9 @@ sealed class GameStart : IDisposable
         bool guide = args.Contains("--guide") || !m_developer && !args.Contains("--no-guide");
         string beside = Path.Combine(AppContext.BaseDirectory, "server", "LocalServer.dll");
         string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
-        m_server = new ServerProcess(program, Value("--content") ?? content, Path.Combine(data, "server"), m_english, m_developer, guide);
+        // bundles are for players: the world reads the loose tables
+        string? given = Value("--content");
+        m_server = new ServerProcess(program, given != null && Directory.Exists(Path.Combine(given, "Resources")) ? given : content, Path.Combine(data, "server"), m_english, m_developer, guide, Value("--updates"));
     }
 
     /// <summary>The server comes up while the first screen is seen, so there is hardly anything left to wait for.</summary>
@@ -44,12 +46,14 @@ sealed class GameStart : IDisposable
         ClientTables.Instance.English = StartupTextConfigMgr.Instance.English = m_english;
         ZylNativeMgr.Init();
         BaseLibMgr.InitLib();
+        AssetBundlePrepare.Start();
         var first = new Node("SceneRelease").Add<TavexStartup>();
         first.ConfigRead = () =>
         {
             if (m_english) BaseConfigInfo.LocalAreaType = LocalAreaType.US;
         };
         first.IsWorldReady = () => m_server is not { IsUp: false } || Time.Real > Patience;
+        first.World = () => m_url ?? m_server?.Address;
         first.EnterScene = EnterGame;
         WindowWords.Register();
         WindowDemos.Register();

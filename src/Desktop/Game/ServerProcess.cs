@@ -20,10 +20,10 @@ sealed class ServerProcess : IDisposable
     bool m_ended;
     volatile bool m_away;
 
-    public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide)
+    public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide, string? updates)
     {
         m_program = program;
-        m_arguments = $"\"{program}\" --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}{(guide ? " --guide" : "")}";
+        m_arguments = $"\"{program}\" --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}{(guide ? " --guide" : "")}{(updates != null ? $" --updates \"{Path.GetFullPath(updates)}\"" : "")}";
         Start();
     }
 

@@ -10,6 +10,12 @@ public static class Assets
     sealed record Loader(Type Type, string Extension, Func<byte[], string, object?> Load, bool AnyThread);
     sealed record Maker(Type Type, string Under, Func<string, object?> Make);
 
+    /// <summary>A file on disk, or in a bundle.</summary>
+    readonly record struct Place(string File, Bundle? In)
+    {
+        public byte[]? Read() => In is null ? ReadFile(File) : In.Read(File);
+    }
+
     internal static readonly JsonSerializerOptions Json = new()
     {
         IncludeFields = true,
@@ -21,12 +27,16 @@ public static class Assets
 
     static readonly List<Loader> loaders = [];
     static readonly List<Maker> makers = [];
-    static readonly Dictionary<string, List<string>> index = new(StringComparer.Ordinal);
+    static readonly Dictionary<string, List<Place>> index = new(StringComparer.Ordinal);
+    static readonly List<Bundle> bundles = [];
     static readonly Dictionary<(string Path, Type Type), object> loaded = [];
     static readonly HashSet<(string Path, Type Type)> missing = [];
 
     /// <summary>Hears the path of whatever is read or made anew.</summary>
     internal static event Action<string>? Made;
+
+    /// <summary>Hears a path that no file at hand has; true when there is one now.</summary>
+    public static Func<string, bool>? Wanted { get; set; }
 
     static string Resources => Path.Combine(Files.Content, "Resources");
 
@@ -38,10 +48,10 @@ public static class Assets
     {
         var request = new Request<T>();
         if (Known(path, typeof(T)) is T known) request.Settle(known);
-        else if (FindFile(path, typeof(T)) is not var (file, loader)) App.Post(() => Finish(request, path));
+        else if (FindFile(path, typeof(T)) is not var (place, loader)) App.Post(() => Finish(request, path));
         else Task.Run(() =>
         {
-            var bytes = ReadFile(file);
+            var bytes = place.Read();
             var made = bytes is not null && loader.AnyThread ? Make(loader, bytes, path) : null;
             App.Post(() =>
             {
@@ -66,11 +76,63 @@ public static class Assets
     /// <summary>"ResBin/ItemConfig.bytes" of the streaming folder.</summary>
     public static byte[]? Stream(string file) => ReadFile(Path.Combine(Files.Content, "StreamingAssets", file));
 
+    /// <summary>"Config/Level/1.json" as it lies in the resource folder. It is not kept.</summary>
+    public static byte[]? Bytes(string file)
+    {
+        if (FindFiles(WithoutExtension(file)) is not { } places) return null;
+        var extension = Path.GetExtension(file);
+        foreach (var place in places)
+            if (place.File.EndsWith(extension, StringComparison.Ordinal)) return place.Read();
+        return null;
+    }
+
+    /// <summary>Its files count as those of the resource folder until it is taken away.</summary>
+    public static void Add(Bundle bundle)
+    {
+        bundles.Add(bundle);
+        Index(bundle);
+        missing.RemoveWhere(key => index.ContainsKey(key.Path));
+    }
+
+    /// <summary>What was loaded from it stays.</summary>
+    public static void Remove(Bundle bundle)
+    {
+        if (!bundles.Remove(bundle)) return;
+        foreach (var file in bundle.Files)
+        {
+            var key = WithoutExtension(file);
+            if (!index.TryGetValue(key, out var places)) continue;
+            places.RemoveAll(place => place.In == bundle);
+            if (places.Count == 0) index.Remove(key);
+        }
+    }
+
+    static void Index(Bundle bundle)
+    {
+        foreach (var file in bundle.Files) Index(file, new(file, bundle));
+    }
+
+    static void Index(string name, Place place)
+    {
+        var key = WithoutExtension(name);
+        if (!index.TryGetValue(key, out var places)) index.Add(key, places = []);
+        places.Add(place);
+    }
+
+    static string WithoutExtension(string file) => file[..^Path.GetExtension(file.AsSpan()).Length];
+
     /// <summary>The next `Load` makes a new object; the old one keeps working.</summary>
     public static void Release(string path)
     {
         foreach (var key in loaded.Keys.Where(key => key.Path == path).ToArray()) loaded.Remove(key);
         missing.RemoveWhere(key => key.Path == path);
+    }
+
+    /// <summary>The same for all paths.</summary>
+    public static void ReleaseAll()
+    {
+        loaded.Clear();
+        missing.Clear();
     }
 
     /// <summary>What nobody holds any more is forgotten and read anew when asked for; what is held stays the same object.</summary>
@@ -95,14 +157,10 @@ public static class Assets
     {
         index.Clear();
         missing.Clear();
-        if (!Directory.Exists(Resources)) return;
-        foreach (var file in Directory.EnumerateFiles(Resources, "*", SearchOption.AllDirectories))
-        {
-            var name = Path.GetRelativePath(Resources, file).Replace('\\', '/');
-            var key = name[..^Path.GetExtension(name).Length];
-            if (!index.TryGetValue(key, out var files)) index.Add(key, files = []);
-            files.Add(file);
-        }
+        if (Directory.Exists(Resources))
+            foreach (var file in Directory.EnumerateFiles(Resources, "*", SearchOption.AllDirectories))
+                Index(Path.GetRelativePath(Resources, file).Replace('\\', '/'), new(file, null));
+        foreach (var bundle in bundles) Index(bundle);
     }
 
     public static void AddLoader<T>(string extension, Func<byte[], string, T?> load, bool anyThread = false) where T : class =>
@@ -115,7 +173,7 @@ public static class Assets
     {
         if (Known(path, type) is { } known) return known;
         if (missing.Contains((path, type))) return null;
-        if (FindFile(path, type) is var (file, loader) && ReadFile(file) is { } bytes && Make(loader, bytes, path) is { } made) return Keep(path, loader.Type, made);
+        if (FindFile(path, type) is var (place, loader) && place.Read() is { } bytes && Make(loader, bytes, path) is { } made) return Keep(path, loader.Type, made);
         if (type.IsAssignableFrom(typeof(Sprite)) && Atlas.Find(path) is { } sprite) return Keep(path, typeof(Sprite), sprite);
         if (Provided(path, type) is var (kind, provided)) return Keep(path, kind, provided);
         missing.Add((path, type));
@@ -142,13 +200,16 @@ public static class Assets
     }
 
     /// <summary>Another object from the same file, which nobody else holds.</summary>
-    internal static T? Anew<T>(string path) where T : class => FindFile(path, typeof(T)) is var (file, loader) && ReadFile(file) is { } bytes ? Make(loader, bytes, path) as T : null;
+    internal static T? Anew<T>(string path) where T : class => FindFile(path, typeof(T)) is var (place, loader) && place.Read() is { } bytes ? Make(loader, bytes, path) as T : null;
 
     internal static void Reset()
     {
         loaders.Clear();
         makers.Clear();
         index.Clear();
+        foreach (var bundle in bundles) bundle.Close();
+        bundles.Clear();
+        Wanted = null;
         loaded.Clear();
         missing.Clear();
         ComponentNames.Reset();
@@ -173,23 +234,18 @@ public static class Assets
         return loaded[(path, type)];
     }
 
-    /// <summary>From the bytes of a file that lies elsewhere.</summary>
-    internal static object? Make(string name, byte[] bytes, Type type)
-    {
-        var path = name[..^Path.GetExtension(name).Length];
-        return Choose([name], type) is var (_, loader) ? Make(loader, bytes, path) : null;
-    }
+    static List<Place>? FindFiles(string path) => index.TryGetValue(path, out var places) || Wanted?.Invoke(path) == true && index.TryGetValue(path, out places) ? places : null;
 
-    static (string File, Loader Loader)? FindFile(string path, Type type) => index.TryGetValue(path, out var files) ? Choose(files, type) : null;
+    static (Place Place, Loader Loader)? FindFile(string path, Type type) => FindFiles(path) is { } places ? Choose(places, type) : null;
 
-    static (string File, Loader Loader)? Choose(List<string> files, Type type)
+    static (Place Place, Loader Loader)? Choose(List<Place> places, Type type)
     {
         foreach (var loader in loaders)
             if (type.IsAssignableFrom(loader.Type))
-                foreach (var file in files)
-                    if (file.EndsWith(loader.Extension, StringComparison.OrdinalIgnoreCase)) return (file, loader);
+                foreach (var place in places)
+                    if (place.File.EndsWith(loader.Extension, StringComparison.OrdinalIgnoreCase)) return (place, loader);
         if (type.IsAssignableTo(typeof(EngineObject)) || type == typeof(string) || type == typeof(byte[]) || type == typeof(object)) return null;
-        return files.Find(file => file.EndsWith(".json", StringComparison.OrdinalIgnoreCase)) is { } json
+        return places.Find(place => place.File.EndsWith(".json", StringComparison.OrdinalIgnoreCase)) is { File: not null } json
             ? (json, new(type, ".json", (bytes, _) => JsonSerializer.Deserialize(bytes, type, Json), true))
             : null;
     }

@@ -2,49 +2,85 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// <summary>Assets in one archive, asked for by file name; those loaded live on when it is closed.</summary>
+/// <summary>Files in one archive, each read when it is asked for. `Assets` finds them by their paths while it holds the bundle.</summary>
 public sealed class Bundle
 {
-    readonly Dictionary<string, byte[]> files = [];
-    readonly Dictionary<(string, Type), object?> loaded = [];
+    readonly ZipArchive archive;
+    readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.Ordinal);
+    bool closed;
 
-    public static Bundle? Open(byte[] zip)
+    Bundle(Stream zip)
     {
-        try
+        archive = new ZipArchive(zip);
+        foreach (var entry in archive.Entries)
+            if (entry.Name.Length > 0) entries.TryAdd(entry.FullName, entry);
+    }
+
+    /// <summary>"UI/Parts.atlas", as they would lie below the resource folder.</summary>
+    public IReadOnlyCollection<string> Files => entries.Keys;
+    public bool Holds(string file) => entries.ContainsKey(file);
+
+    /// <summary>`Time.Real` when something was last read.</summary>
+    public double UsedAt { get; private set; } = Time.Real;
+
+    public static Bundle? Open(string file) => Open(file, () => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+    public static Bundle? Open(byte[] zip, string name) => Open(name, () => new MemoryStream(zip));
+
+    /// <summary>On a worker.</summary>
+    public static Request<Bundle> OpenAsync(Func<Bundle?> open)
+    {
+        var request = new Request<Bundle>();
+        Task.Run(() =>
         {
-            using var archive = new ZipArchive(new MemoryStream(zip));
-            var bundle = new Bundle();
-            foreach (var entry in archive.Entries)
-            {
-                if (entry.Name.Length == 0) continue;
-                using var stream = entry.Open();
-                using var bytes = new MemoryStream();
-                stream.CopyTo(bytes);
-                bundle.files[entry.Name] = bytes.ToArray();
-            }
-            return bundle;
-        }
-        catch (InvalidDataException e)
+            Bundle? bundle = null;
+            try { bundle = open(); }
+            catch (Exception e) { Log.Fault(e, "opening a bundle"); }
+            request.Settle(bundle, bundle is null ? "no bundle" : null);
+        });
+        return request;
+    }
+
+    static Bundle? Open(string name, Func<Stream> open)
+    {
+        Stream? zip = null;
+        try { return new(zip = open()); }
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Log.Error("no bundle: " + e.Message);
+            zip?.Dispose();
+            Log.Error($"cannot open the bundle '{name}': {e.Message}");
             return null;
         }
     }
 
-    public T? Load<T>(string fileName) where T : class
+    /// <summary>From any thread; null when it holds no such file or is closed.</summary>
+    public byte[]? Read(string file)
     {
-        if (loaded.TryGetValue((fileName, typeof(T)), out var known)) return (T?)known;
-        foreach (var (name, bytes) in files)
+        if (!entries.TryGetValue(file, out var entry)) return null;
+        lock (archive)
         {
-            if (name != fileName && Path.GetFileNameWithoutExtension(name) != fileName) continue;
-            if (Assets.Make(name, bytes, typeof(T)) is not T made) continue;
-            loaded[(fileName, typeof(T))] = made;
-            return made;
+            if (closed) return null;
+            UsedAt = Time.Real;
+            try
+            {
+                using var stream = entry.Open();
+                var bytes = new byte[entry.Length];
+                stream.ReadExactly(bytes);
+                return bytes;
+            }
+            catch (Exception e) when (e is InvalidDataException or IOException)
+            {
+                Log.Error($"cannot read '{file}' in its bundle: {e.Message}");
+                return null;
+            }
         }
-        return null;
     }
 
-    public IReadOnlyList<T> All<T>() where T : class => [.. files.Keys.Select(Load<T>).OfType<T>()];
-
-    public void Close() => files.Clear();
+    public void Close()
+    {
+        lock (archive)
+        {
+            closed = true;
+            archive.Dispose();
+        }
+    }
 }

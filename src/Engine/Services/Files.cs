@@ -50,6 +50,23 @@ public static class Files
         }
     }
 
+    /// <summary>Below `Data`; an older file of that name goes.</summary>
+    public static bool Move(string file, string to)
+    {
+        if (Below(Data, file) is not { } from || Below(Data, to) is not { } path) return false;
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.Move(from, path, overwrite: true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"cannot move '{file}': {e.Message}");
+            return false;
+        }
+    }
+
     /// <summary>From below `Data` only. True when it is gone.</summary>
     public static bool Delete(string file)
     {

@@ -5,6 +5,9 @@ public static class GameLogicMain
 {
     static bool m_init;
 
+    /// <summary>False while the first screen looks for new content: nothing may read tables then.</summary>
+    public static bool IsStarted => m_init;
+
     public static bool Init()
     {
         ZylPlatform.Init();

@@ -6,7 +6,10 @@ public static class WindowWords
     public static void Register()
     {
         Dev.Word("open", Open);
-        Dev.Word("logout", _ => DataCenterSys.Instance.AuthMgr.OnPlatformLogout());
+        Dev.Word("logout", _ =>
+        {
+            if (GameLogicMain.IsStarted) DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+        });
         Dev.Word("close", name => UISys.Mgr.CloseWindow(name));
         Dev.Word("tab", id => UISys.Mgr.GetAllWindowList().OfType<SceneWindow>().Last().ShowPage(int.Parse(id)));
     }

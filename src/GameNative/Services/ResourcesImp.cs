@@ -20,7 +20,11 @@ public sealed class ResourcesImp : IResources
     public T? LoadResourceAsset<T>(string path) where T : class => XResource.LoadAsset<T>(path, logNotFound: true);
     public void LoadResourceAssetAsync<T>(string path, Action<T?>? callback, BAsyncOper? oper) where T : class => XResource.LoadAsync(path, callback, oper);
 
-    public void UnloadUnusedAssets() => Assets.ReleaseUnused();
+    public void UnloadUnusedAssets()
+    {
+        Assets.ReleaseUnused();
+        AssetBundleLoader.Instance?.Pool.UnloadAllUnused();
+    }
     public void UnloadBinResource(string path) => XResource.UnloadResource(path);
     public bool GoPoolEnable { get => XResource.EnableGoPoolRecycle; set => XResource.EnableGoPoolRecycle = value; }
     public void SetPoolFullLog(bool on) => XResource.LogWhenPoolFull = on;

@@ -34,6 +34,9 @@ public sealed class StartupTextConfigMgr : BSingleton<StartupTextConfigMgr>
 
     public bool English { get => m_english; set => (m_english, m_TextConfigs) = (value, null); }
 
+    /// <summary>The texts have changed.</summary>
+    public void Forget() => m_TextConfigs = null;
+
     Dictionary<int, ScriptTextConfig> Load()
     {
         var texts = new Dictionary<int, ScriptTextConfig>();

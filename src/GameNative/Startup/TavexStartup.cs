@@ -8,11 +8,11 @@ namespace GameNative;
 /// The first screen: reads the configuration, asks whether this version may play, waits for the world beside the
 /// game and enters it. It stays until the login lies over it.
 /// </summary>
-public sealed class TavexStartup : Component
+public sealed partial class TavexStartup : Component
 {
     const float BarWidth = 460, DotSeconds = 0.5f;
     const int VersionParts = 4;
-    const string ConfigFile = "Config.bytes";
+    internal const string ConfigFile = "Config.bytes";
 
     static TavexStartup? s_now;
 
@@ -26,6 +26,8 @@ public sealed class TavexStartup : Component
     /// <summary>Called once the configuration has been read.</summary>
     public Action ConfigRead { get; set; } = () => { };
     public Func<bool> IsWorldReady { get; set; } = () => true;
+    /// <summary>Where the world beside the game answers; null without one.</summary>
+    public Func<string?> World { get; set; } = () => null;
     public Action EnterScene { get; set; } = () => { };
 
     protected override void OnStart()
@@ -89,20 +91,31 @@ public sealed class TavexStartup : Component
         ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         m_labelVersion.Content = "";
         yield return null;
-        string fault = ConfigFile;
-        if (Assets.Stream(ConfigFile) is not { } config || !BaseConfigInfo.Init(null, Encoding.UTF8.GetString(config), out fault))
+        string fault = AssetBundlePrepare.IsBroken ? AssetBundleUtil.ResourcesFile : ConfigFile;
+        if (AssetBundlePrepare.IsBroken || Assets.Stream(ConfigFile) is not { } config || !BaseConfigInfo.Init(null, Encoding.UTF8.GetString(config), out fault))
         {
             ShowText(Texts.GetText(ID_STARTUP_CONFIG_FAILED, fault));
             yield break;
         }
         ConfigRead();
+        if (GameCoreConfig.UseAssetBundle) BaseConfigInfo.AbVersion = AssetVersionMgr.ReadVersion(AssetBundlePrepare.Content);
         DBugly.Init(BaseConfigInfo.PlatformName, BaseConfigInfo.AbVersion);
         SetProgress(0.2f);
+        if (BaseConfigInfo.VerCheckUrl.StartsWith('/'))
+        {
+            while (!IsWorldReady()) yield return null;
+            BaseConfigInfo.VerCheckUrl = World() is { } world ? world + BaseConfigInfo.VerCheckUrl : "";
+        }
         if (BaseConfigInfo.VerCheckUrl != "")
         {
             ShowText(Texts.GetText(ID_STARTUP_CHECK_UPDATE_CONTENT), isWaiting: true);
             yield return AssetUpdater.Instance.CheckUpdate(false);
             if (!MayEnter(AssetUpdater.Instance.svrVerInfo)) yield break;
+            if (GameCoreConfig.UseAssetBundle && AssetUpdater.Instance.svrVerInfo is { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news)
+            {
+                yield return UpdateContent(news);
+                if (!m_isUpdated) yield break;
+            }
             ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         }
         SetProgress(0.5f);

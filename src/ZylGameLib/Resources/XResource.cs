@@ -44,7 +44,7 @@ public static class XResource
     static void Cache(string path, object asset)
     {
         if (XResCacheMgr.Instance.IsNeedCache(path, out var rule))
-            XResCacheMgr.Instance.AddCache(path, asset, LoadFromType.FROM_RESOURCE, rule.m_cacheTime, false);
+            XResCacheMgr.Instance.AddCache(path, asset, GameCoreConfig.UseAssetBundle ? LoadFromType.FROM_ASSETBUNDLE : LoadFromType.FROM_RESOURCE, rule.m_cacheTime, false);
     }
 
     /// <summary>Calls back at once when the asset is at hand, else in a later frame; not at all after a cancellation.</summary>
@@ -66,10 +66,14 @@ public static class XResource
         if (!string.IsNullOrEmpty(path))
         {
             s_loading++;
-            var request = Assets.LoadAsync<T>(path);
-            try { yield return request; }
+            try
+            {
+                if (AssetBundleLoader.Instance is { } bundles) yield return bundles.LoadAssetBundleAsync(path);
+                var request = Assets.LoadAsync<T>(path);
+                yield return request;
+                asset = request.Result;
+            }
             finally { s_loading--; }
-            asset = request.Result;
         }
         if (oper != null && !oper.IsCurrOperValid(id))
         {

@@ -81,7 +81,7 @@ public sealed class ClientConnectWatcher(GameClient client)
     /// <summary>Asks whether this version may still play. The connection does not wait for the answer.</summary>
     public static void CheckClientVersion()
     {
-        if (ZylPlatform.IsUseAssetBundle()) DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, false);
+        if (ZylPlatform.IsUseAssetBundle() && BaseConfigInfo.VerCheckUrl != "") DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, false);
     }
 
     static void OnVersionChecked(CSMsgResult result, string response)

@@ -1,6 +1,6 @@
 namespace GameLogic;
 
-/// <summary>The client's tables: files beside the program, in the language of the texts.</summary>
+/// <summary>The client's tables in the language of the texts: files beside the program, else what an update may have brought.</summary>
 public sealed class ClientTables : TableSource
 {
     public static readonly ClientTables Instance = new();
@@ -10,10 +10,12 @@ public sealed class ClientTables : TableSource
 
     public override byte[]? Load(string fileName)
     {
-        var data = (English ? Engine.Assets.Stream($"ResBin_en/{fileName}.bytes") : null) ?? Engine.Assets.Stream($"ResBin/{fileName}.bytes");
+        var data = (English ? Read($"ResBin_en/{fileName}.bytes") : null) ?? Read($"ResBin/{fileName}.bytes");
         if (data == null) DLogger.Warning("加载配置失败: {0}", fileName);
         return data;
     }
+
+    static byte[]? Read(string file) => Engine.Assets.Stream(file) ?? Engine.Assets.Bytes("Config/" + file);
 
     public override void Fatal(string message, params object?[] args) => DLogger.Fatal(message, args);
     public override void EditorFatal(string message, params object?[] args) => DLogger.EditorFatal(message, args);

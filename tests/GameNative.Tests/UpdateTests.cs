@@ -1,0 +1,138 @@
+using System.Text;
+using Engine;
+
+namespace GameNative.Tests;
+
+/// <summary>New content from a server whose files the test writes.</summary>
+public sealed class UpdateTests : PackedGame
+{
+    readonly List<AssetMd5FileInfo> m_files = [];
+
+    string Server => Path.Combine(Folder, "server");
+
+    public UpdateTests()
+    {
+        Pack("a", ("A/word.txt", "old a"));
+        Pack("b", ("B/word.txt", "old b"));
+        File.WriteAllBytes(Path.Combine(Shipped, AssetMd5List.RootFile), AssetMd5List.Write([], "1.1"));
+        Start();
+        Directory.CreateDirectory(Server);
+        Offer("a", "new a");
+        Offer("b", "new b");
+        Offer("resources.bytes", File.ReadAllBytes(Path.Combine(Shipped, "resources.bytes")));
+        Publish("1.2");
+    }
+
+    void Offer(string key, string word) => Offer(key + ".ab", Zip(($"{key.ToUpperInvariant()}/word.txt", word)));
+
+    void Offer(string name, byte[] bytes)
+    {
+        File.WriteAllBytes(Path.Combine(Server, name), bytes);
+        m_files.RemoveAll(file => file.Path == name);
+        m_files.Add(AssetMd5FileInfo.Of(name, bytes));
+    }
+
+    void Publish(string version)
+    {
+        byte[] list = AssetMd5List.Write(m_files);
+        File.WriteAllBytes(Path.Combine(Server, AssetMd5List.FilesFile), list);
+        File.WriteAllBytes(Path.Combine(Server, AssetMd5List.RootFile), AssetMd5List.Write([AssetMd5FileInfo.Of(AssetMd5List.FilesFile, list)], version));
+    }
+
+    /// <summary>What is wrong, or null.</summary>
+    string? Update(bool repair = false)
+    {
+        var update = new AssetVersionMgr(AssetBundlePrepare.Content);
+        var work = Routine.Start(null, update.Update("file://" + Server, repair));
+        Assert.True(Dev.Until(() => work.Done));
+        if (update.error == null) Assert.True(AssetBundlePrepare.Renew());
+        return update.error;
+    }
+
+    static string Words => $"{Assets.Load<string>("A/word")}, {Assets.Load<string>("B/word")}, {AssetVersionMgr.ReadVersion(AssetBundlePrepare.Content)}";
+
+    string[] Downloaded => [.. Directory.EnumerateFiles(Path.Combine(Folder, "data"), "*", SearchOption.AllDirectories).Where(file => file.Contains("ab/") || file.Contains("download/")).Select(file => Path.GetFileName(file)).Order(StringComparer.Ordinal)];
+
+    [Fact]
+    public void The_game_goes_on_with_what_is_new_and_keeps_it()
+    {
+        Assert.Equal("old a, old b, 1.1", Words);
+        Assert.Null(Update());
+        Assert.Equal("new a, new b, 1.2", Words);
+        Start();
+        Assert.Equal("new a, new b, 1.2", Words);
+        Offer("b", "newer b");
+        Publish("1.3");
+        File.Delete(Path.Combine(Server, "a.ab"));      // nobody asks for it
+        Assert.Null(Update());
+        Assert.Equal("new a, newer b, 1.3", Words);
+        Assert.Equal(["a.ab", "b.ab", "files.bytes", "resources.bytes", "root.bytes"], Downloaded);
+    }
+
+    [Fact]
+    public void After_a_failure_nothing_has_changed_and_only_the_rest_is_fetched()
+    {
+        byte[] whole = File.ReadAllBytes(Path.Combine(Server, "b.ab"));
+        File.WriteAllBytes(Path.Combine(Server, "b.ab"), [.. whole[..^1], (byte)~whole[^1]]);
+        Assert.Contains("b.ab", Update());              // there are no texts here, and yet it is no success
+        Assert.Equal("old a, old b, 1.1", Words);
+        File.Delete(Path.Combine(Server, "b.ab"));
+        Assert.Contains("b.ab", Update());
+        Start();
+        Assert.Equal("old a, old b, 1.1", Words);
+        File.WriteAllBytes(Path.Combine(Server, "b.ab"), whole);
+        File.Delete(Path.Combine(Server, "a.ab"));
+        Assert.Null(Update());
+        Assert.Equal("new a, new b, 1.2", Words);
+    }
+
+    [Theory]
+    [InlineData("../escaped.ab")]
+    [InlineData("/tmp/escaped.ab")]
+    [InlineData("folder\\escaped.ab")]
+    [InlineData("program.dll")]
+    [InlineData("root.bytes")]
+    [InlineData("a.ab")]
+    public void A_list_that_names_what_it_must_not_is_refused(string name)
+    {
+        m_files.Add(AssetMd5FileInfo.Of(name, "x"u8));
+        File.WriteAllText(Path.Combine(Folder, "escaped.ab"), "x");
+        Publish("1.2");
+        Assert.NotNull(Update());
+        Assert.Equal("old a, old b, 1.1", Words);
+        Assert.Equal(["files.bytes"], Downloaded);
+    }
+
+    [Fact]
+    public void An_installation_that_was_broken_off_is_finished_first()
+    {
+        var update = new AssetVersionMgr(AssetBundlePrepare.Content);
+        var work = Routine.Start(null, update.Update("file://" + Server, false));
+        Assert.True(Dev.Until(() => work.Done));
+        Assert.True(Files.Move("download/a.ab", AssetBundlePrepare.DestAbDir + "a.ab"));
+        Start();
+        Assert.Equal("new a, new b, 1.2", Words);
+    }
+
+    [Fact]
+    public void A_repair_replaces_damaged_files()
+    {
+        Assert.Null(Update());
+        Files.Write(AssetBundlePrepare.DestAbDir + "a.ab", Encoding.UTF8.GetBytes("damaged"));
+        Assert.Null(Update());
+        Assert.Null(Assets.Load<string>("A/word"));
+        Assert.Null(Update(repair: true));
+        Assert.Equal("new a, new b, 1.2", Words);
+    }
+
+    [Fact]
+    public void A_new_program_does_not_play_with_an_update_of_the_old_one()
+    {
+        Assert.Null(Update());
+        Pack("a", ("A/word.txt", "newest a"));
+        File.WriteAllBytes(Path.Combine(Shipped, AssetMd5List.RootFile), AssetMd5List.Write([], "1.9"));
+        Start();
+        Assert.Equal("newest a, old b, 1.9", Words);
+        Assert.Empty(Downloaded);
+    }
+}
