@@ -77,6 +77,8 @@ public sealed partial class LeagueDataMgr
     public uint GetMazeShopEndTime() => M.Own?.ShopEndTime ?? 0;
     public bool IsMazeShopOpen => GetMazeShopEndTime() > Now;
     public bool CheckMazeShopShow() => IsMazeShopOpen && M.Own!.Click != 0;
+    /// <summary>What is left of his prices, in tenths; 0: all of them.</summary>
+    public int GetMazeShopDiscount() => M.Own?.ShopDiscount ?? 0;
     public int GetHadBuyStepCnt() => M.Own?.BuyStepCnt ?? 0;
     public int MazeStepPurchasesLeft => Math.Max(0, (int)LeagueConfigMgr.Instance.GetMazeParam(MAZE_BUY_STEP_MAX) - GetHadBuyStepCnt());
 

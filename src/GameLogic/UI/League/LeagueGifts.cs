@@ -54,13 +54,7 @@ public sealed partial class LeagueShopUI() : SceneWindow(Mood.Market)
     public override void Refresh()
     {
         m_textMoney.Set(LeagueDataMgr.Instance.Score);
-        m_cards.Fill(ShopDataMgr.Instance.GetShopItemDataByShoptype(Shop)?.ShopItemList ?? [], (GoodsCard card, CSOneShopItemData item, int i) =>
-        {
-            var money = (CurrencyType)item.CurrencyType;
-            long left = item.LimitCnt - item.BuyItemCount;
-            card.Set(new(BootyHelper.GetBaseShowData(item.ItemID, item.ItemCount, BootyItemType.BOOTY_ITEM_TYPE_GOODS), UICommonCfg.GetCurrencyIconName(money), item.CurrencyNum, Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left), Gone: left <= 0),
-                () => ShopCards.BuySome(item.ItemID, item.ItemCount, money, item.CurrencyNum, left, count => ShopNetMsgMgr.Instance.BuyShopItemBatchReq((int)item.ShopID, (uint)i, count)));
-        });
+        m_cards.Fill(ShopDataMgr.Instance.GetShopItemDataByShoptype(Shop)?.ShopItemList ?? [], (card, item, i) => card.SetMany(item, (uint)i));
     }
 }
 

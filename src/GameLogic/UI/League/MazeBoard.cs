@@ -72,7 +72,7 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
         m_team.Fill(map.PlayerList.Take(map.PlayerCnt), (item, one) => item.Init(one));
         m_lines.Fill(map.LogList.Take(map.LogCnt).Reverse().Take(ShownLines), (line, entry) => line.Init(entry));
         m_btnPedlar.Show(Data.IsMazeShopOpen);
-        m_btnPedlar.Set(new("shop", Translate("货郎|Pedlar"), Windows.ShowLeagueMazeShopUI, Data.CheckMazeShopShow()));
+        m_btnPedlar.Set(new("shop", Translate("货郎|Pedlar") + (Data.GetMazeShopDiscount() is > 0 and var tenths ? $" -{(10 - tenths) * 10}%" : ""), Windows.ShowLeagueMazeShopUI, Data.CheckMazeShopShow()));
     }
 
     static Vector2 Place(LeagueMazePointEntry cell) => Place(cell.YPoint, cell.XPoint);

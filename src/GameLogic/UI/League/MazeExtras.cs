@@ -22,7 +22,7 @@ public sealed partial class LeagueMazeShopUI() : SceneWindow(Mood.Lanterns)
     public override void Refresh()
     {
         m_textMoney.Set(LeagueDataMgr.Instance.Score);
-        m_cards.Fill(ShopDataMgr.Instance.GetShopItemDataByShoptype(Shop)?.ShopItemList ?? [], (card, item, i) => card.Set(item, (uint)i));
+        m_cards.Fill(ShopDataMgr.Instance.GetShopItemDataByShoptype(Shop)?.ShopItemList ?? [], (card, item, i) => card.SetMany(item, (uint)i));
     }
 }
 

@@ -84,9 +84,13 @@ public sealed partial class MiJingMainUI() : SceneWindow(Mood.Realm, SceneWindow
     }
 }
 
-/// <summary>What each place of today brings.</summary>
+/// <summary>What each place of today brings, and what each run does by its score.</summary>
 public sealed partial class MiJingAwardUI : PanelWindow
 {
+    const int ByRank = 0;
+
+    int m_kind;
+
     static MiJingDataMgr D => MiJingDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IMiJingUI_Event.OnMiJingDataChange);
@@ -94,6 +98,11 @@ public sealed partial class MiJingAwardUI : PanelWindow
     protected override void OnCreate()
     {
         GameEvent.Get<IMiJingUI>().OnMiJingModelShow(false);
+        m_tabs.SetTabs([Translate("名次|By rank"), Translate("得分|By score")], kind =>
+        {
+            m_kind = kind;
+            RefreshLater();
+        });
         MiJingNetMgr.Instance.PlayerMiJingDataReq();
     }
 
@@ -101,8 +110,12 @@ public sealed partial class MiJingAwardUI : PanelWindow
 
     public override void Refresh()
     {
-        m_rows.Fill(D.GetAwardEntries(), (row, award) => row.Init(award));
-        m_textRank.Set(D.GetMiJingData().Ranking is not 0 and var rank ? rank.ToString() : Ui.GetText(ID_LABEL_RANK_NONUM));
+        var own = D.GetMiJingData();
+        if (m_kind == ByRank) m_rows.Fill(D.GetAwardEntries(), (row, award) => row.Init(award, award.MinRank <= own.Ranking && own.Ranking <= award.MaxRank));
+        else m_rows.Fill(D.GetScoreAwardEntries(), (row, award) => row.Init(award, award.MinScore <= own.BestScoreToday && own.BestScoreToday <= award.MaxScore && own.BestScoreToday > 0));
+        m_textOwn.Set(Translate(m_kind == ByRank ? "我的名次|My rank" : "我的今日|My best today"));
+        m_textRank.Set(m_kind == ByRank ? own.Ranking != 0 ? $"{own.Ranking}" : Ui.GetText(ID_LABEL_RANK_NONUM) : TextConfigMgr.Instance.GetThousandFormatStr(own.BestScoreToday));
+        m_textWhen.Set(Translate(m_kind == ByRank ? "每日零点以信件送达|They come by letter at midnight" : "每次出来就给|Each run pays at its end"));
     }
 }
 
@@ -110,8 +123,17 @@ public sealed partial class MiJingAwartItem : UIWindowWidget
 {
     const int Medals = 3;
 
-    public void Init(CSMiJingRankAwardEntry entry)
+    public void Init(CSMiJingScoreAwardEntry entry, bool own)
     {
+        Selected = own;
+        m_imgTop.Show(false);
+        m_textNormal.SetOrHide($"{TextConfigMgr.Instance.GetThousandFormatStr((ulong)Math.Max(0, entry.MinScore))}+");
+        m_awards.FillAwards(entry.BootyAwardList);
+    }
+
+    public void Init(CSMiJingRankAwardEntry entry, bool own)
+    {
+        Selected = own;
         bool medal = entry.MinRank == entry.MaxRank && entry.MinRank <= Medals;
         m_imgTop.Show(medal);
         if (medal) m_imgTop.Set($"medal-{entry.MinRank}");

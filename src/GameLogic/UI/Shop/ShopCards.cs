@@ -122,6 +122,15 @@ static class ShopCards
     public static long Price(CSOneShopItemData item, bool up)
         => item.Discount == 0 ? item.CurrencyNum : ((long)item.CurrencyNum * item.Discount + (up ? Tenths - 1 : 0)) / Tenths;
 
+    /// <summary>Goods of a league: as many at once as the player can pay for.</summary>
+    public static void SetMany(this GoodsCard card, CSOneShopItemData item, uint index)
+    {
+        var money = (CurrencyType)item.CurrencyType;
+        long price = Price(item, up: true), left = Math.Max(0, item.LimitCnt - item.BuyItemCount);
+        card.Set(new(Item(item.ItemID, item.ItemCount), Coin(item.CurrencyType), price, Ui.GetText(ID_LABEL_SHOP_LEFT_CNT, left), item.Discount == 0 ? 0 : 100 - item.Discount * Tenths, left == 0),
+            () => BuySome(item.ItemID, item.ItemCount, money, price, left, count => ShopNetMsgMgr.Instance.BuyShopItemBatchReq((int)item.ShopID, index, count)));
+    }
+
     /// <summary>One of the merchant's goods.</summary>
     public static void Set(this GoodsCard card, CSOneShopItemData item, uint index)
     {
