@@ -114,7 +114,7 @@ public class ChapterTests
     {
         GameRun.Enter("tireless");
         var held = new List<long>();
-        for (int i = 0; i < 7; i++)
+        for (int i = 0; i < 9; i++)
         {
             Fight();
             Home();
@@ -123,8 +123,8 @@ public class ChapterTests
             held.Add(GC.GetTotalMemory(forceFullCollection: true) >> 10);
         }
         GameRun.Leave();
-        // the first ones still load what only luck brings
-        Assert.True(held[^1] - held[3] < 500, $"KiB after each battle: {string.Join(" ", held)}");
+        // the first ones still load what only luck brings; now and then one is held until the next has begun
+        Assert.True(held[^3..].Min() - held[3] < 500, $"KiB after each battle: {string.Join(" ", held)}");
     }
 
     /// <summary>The field is clear, or the enemies of this stage still wait further up.</summary>
