@@ -20,6 +20,7 @@ public sealed partial class ClientGm
             DResources.UnloadUnusedAssets();
         });
         RegGmCmd("fps", _ => DebugSys.Instance.OpenFpsPannel());
+        RegGmCmd("bt", args => ShowText(PerformBenchSys.Run(Whole(args[0]))));
         RegGmCmd("tp", args => ZylProfiler.SetProfileLevel(args.Count > 0 ? Whole(args[0]) : -1));
         RegGmCmd("open", args =>
         {
