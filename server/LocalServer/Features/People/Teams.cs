@@ -163,7 +163,7 @@ static class Teams
 
     static Refusal Accept(Side side, CSAccpetInviteBattleReq q)
     {
-        if (side.Book.Of(q.RoleID) is not { } team || team == side.Team) return Refusal.NobodyThere;
+        if (side.Book.Of(q.RoleID) is not { } team || team == side.Team || side.PlayerOf(team.Leader) == null) return Refusal.NobodyThere;   // an old call of somebody who has gone
         if (side.Me.Run is { IsOver: false }) return Refusal.WrongState;
         if (Goal(side, side.Me, team.Goal) != Refusal.None) return Refusal.Locked;
         if (side.Book.IsFull(team)) return Refusal.NoRoom;

@@ -113,6 +113,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     public int UnAllReadCount(ulong key) => S.Unread.Keys.Count(other => other != key);
     public int FarLeft => Math.Max(0, S.Far.FreeGlobalChatCnt - TotalFreeChatCnt);
     public uint FarItem => (uint)S.Far.GlobalChatCostItemID;
+    /// <summary>Words to other worlds, once the free ones of the day are used up.</summary>
+    public int FarCost => FarLeft == 0 ? 1 : 0;
 
     /// <summary>A team card that the player does not want to see.</summary>
     public bool CheckChatDataShieldState(ChatData data) => data.IsTeamCard && (HiddenTeamCardMsgTime == 0 || data.time < HiddenTeamCardMsgTime);
@@ -132,7 +134,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     });
 
     /// <summary>A call for partners; whoever reads it can join with one touch.</summary>
-    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, Text = text, TextType = 1, ChatTeamCardData = card });
+    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card, Action sent) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, Text = text, TextType = 1, ChatTeamCardData = card }, _ => sent());
 
     public void MarkRead(ulong key)
     {

@@ -28,6 +28,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     {
         RefreshOn(IChatUI_Event.AddChatDetailMsg, IChatUI_Event.FreshUnRrad, IChatUI_Event.UpdateGlobalChatData);
         On(IChatUI_Event.SendChatInfo, () => m_toEnd = true);
+        On(ITeamLogic_Event.WXInviteTeamSucc, Close);   // who has joined somebody from here sees where he stands now
         On(IChatUI_Event.DelePrivateChannal, who =>
         {
             if (who == m_partner.roleId) Show(CS_CHAT_WORLD, default);
@@ -85,8 +86,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_btnGear.Show(m_channel != CS_CHAT_GLOBAL);   // other worlds cannot look at it
         if (m_channel == CS_CHAT_GLOBAL) m_goGear.Show(false);
         m_imgInvite.Gray(Chat.HiddenTeamCardMsgTime == 0);
-        m_imgHorn.Show(Costs);
-        m_textSend.Set(m_channel == CS_CHAT_GLOBAL && !Costs ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft) : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND));
+        m_imgHorn.Show(Cost > 0);
+        m_textSend.Set(m_channel == CS_CHAT_GLOBAL && Cost == 0 ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft) : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND));
         bool toEnd = m_toEnd || m_rows.IsAtEnd;   // whoever reads further up is not torn away
         m_toEnd = false;
         m_rows.Fill(said, (row, data) => row.Draw(data));
@@ -149,14 +150,13 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     }
 
     // ---- saying something
-    /// <summary>Words to other worlds, after the free ones of the day.</summary>
-    bool Costs => m_channel == CS_CHAT_GLOBAL && Chat.FarLeft == 0;
+    int Cost => m_channel == CS_CHAT_GLOBAL ? Chat.FarCost : 0;
 
     void OnClickSendBtn()
     {
         string typed = m_inputChat.Value.Trim(), text = ChatWords.WithLinks(typed, Chat.Links);
         if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG)) return;
-        Ui.Spend(Chat.FarItem, Costs ? 1 : 0, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
+        Ui.Spend(Chat.FarItem, Cost, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
         {
             if (m_inputChat.Value.Trim() != typed) return;
             m_inputChat.Value = "";
