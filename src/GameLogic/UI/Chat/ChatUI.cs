@@ -269,12 +269,24 @@ public sealed partial class ChatTeamCard : UIWindowWidget
     static bool IsMaze(ChatData call) => call.Item.ChatTeamCardData.ChapterID == 0;
     static bool IsOver(ChatData call) => !IsMaze(call) && Chapter(call) == null || TimeUtil.GetServerSeconds() >= call.time + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TeamCardCD);
 
+    /// <summary>Where he wants to go; empty if there is no such place.</summary>
+    internal static string Goal(ChatData call)
+    {
+        var card = call.Item.ChatTeamCardData;
+        if (IsMaze(call)) return Ui.GetText(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(card.Difficult));
+        return Chapter(call) is not { } chapter ? "" : (ChapterType)chapter.ChapterType switch
+        {
+            ChapterType.CHAPTER_TYPE_BEAST_TIDE => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_1, chapter.Name, card.Section) + (card.RedoubleCnt > 1 ? " " + Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_REDOUBLE, card.RedoubleCnt) : ""),
+            ChapterType.CHAPTER_TYPE_NORMAL => $"{Ui.ChapterName(chapter)} ({MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult)})",
+            _ => chapter.Name,
+        };
+    }
+
     internal void Draw(ChatData call, string text)
     {
         m_call = call;
         bool over = IsOver(call);
-        if (IsMaze(call)) m_textTitle.Set(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(call.Item.ChatTeamCardData.Difficult));
-        else m_textTitle.Set(Chapter(call) is { } chapter ? Ui.ChapterName(chapter) : "");
+        m_textTitle.Set(Goal(call));
         m_textDesc.Set(text);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(call.Item.RoleBaseData.FightVal));
         m_btnTeamCard.SetLabel(UiCaptions.Translate(over ? "已失效|Over" : "加入|Join"));
