@@ -83,6 +83,12 @@ public class ChatTests
         ChatSys.Instance.RemovePrivateChatChannal(partner);
         GameRun.Until(() => ChatSys.Instance.GetPrivateChatData(partner).Count == 0, "the end of a talk");
         Assert.Contains(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD), data => data.roleID == partner);
+
+        // whoever is blocked later takes his words with him
+        int news = ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_WORLD, 0));
+        GameRun.Push(new CSQueryBlackListDataRes { BlackListCnt = 1, BlackList = [new() { RoleBaseData = new() { RoleID = partner, RoleName = "Old Moss" } }] });
+        Assert.DoesNotContain(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD).Concat(ChatSys.Instance.GetHomePageChatData()), data => data.roleID == partner);
+        Assert.Equal(Math.Max(0, news - 1), ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_WORLD, 0)));
         GameRun.Leave();
     }
 }

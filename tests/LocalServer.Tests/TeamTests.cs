@@ -57,6 +57,8 @@ public class TeamTests
         Assert.Equal(0, Accept(bob, ada));
         ada.Dispose();
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
+        Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));
+        Assert.NotEqual(0, Accept(bob, ada));       // the call still stands in the chat, but nobody waits there
     }
 
     /// <summary>Late in the month a partner of level 15 would only be carried.</summary>

@@ -61,7 +61,7 @@ static class RoleBlocks
 
     static CSRoleBaseData Base(Role r, Attributes strength) => new()
     {
-        RoleID = r.Id, RoleNO = 10001, WorldID = 1, RoleName = r.Name, Head = (ushort)r.Portrait, HeadSex = r.BodyType, BodyType = r.BodyType,
+        RoleID = r.Id, RoleNO = (uint)r.Id, WorldID = 1, RoleName = r.Name, Head = (ushort)r.Portrait, HeadSex = r.BodyType, BodyType = r.BodyType,
         Level = r.Level, Exp = r.Exp, FightVal = strength.Fight, Diamond = r.Diamond, Gold = r.Gold, Stma = r.Stamina,
         ExtraStma = r.Held(CurrencyType.CURRENCY_EXTRA_STMA), FreeRelive = r.Held(CurrencyType.CURRENCY_FREERELIVE), Merit = r.Held(CurrencyType.CURRENCY_MERIT),
         XianJunBaoJing = r.Held(CurrencyType.CURRENCY_XIANJUN_BAOJIN), JadeiteToken = r.Held(CurrencyType.CURRENCY_JADEITE_TOKEN), ScoreToken = r.Held(CurrencyType.CURRENCY_SCORE_TOKEN),
@@ -88,7 +88,7 @@ static class RoleBlocks
 
     public static CSRoleBaseShowData Show(Role r, Tables tables) => new()
     {
-        Uin = r.Uin, RoleID = r.Id, RoleNO = 10001, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,
+        Uin = r.Uin, RoleID = r.Id, RoleNO = (uint)r.Id, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,
         FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
         WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
         WearFaBaoCount = Treasures.Beside(r).Length, WearFaBaoList = Treasures.Beside(r), WingID = Wings.Climb.Look(r, tables).Id, HorseID = Mounts.Climb.Look(r, tables).Id, MenPaiID = r.Sect, TitleID = r.Title,

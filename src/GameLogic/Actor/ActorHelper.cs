@@ -10,6 +10,8 @@ public static class ActorHelper
     public static bool IsSelfRoleId(ulong roleId) => Me != null && Me.roleid == roleId;
     public static string GetSelfName() => Me?.roleName ?? "";
     public static uint GetItemNum(uint itemId) => Me?.GetItemNum(itemId) ?? 0;
+    /// <summary>He holds a token of the season.</summary>
+    public static bool IsGolden => XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy;
     public static int GetLeadStudentBootyCount() => Me?.GetLeadStudentBootyCount() ?? 0;
 
     /// <inheritdoc cref="PlayerData.CheckCurrencyEnough"/>

@@ -77,7 +77,7 @@ static class LeagueMazes
             return side.Maze is { Floor: 0 } room && room.Leader == side.Me.Id ? Invite(side, room, q.InviteRoleID) : Refusal.NotAllowed;
         });
         Rule<CSLeagueMazeRoomAcceptReq, CSLeagueMazeRoomAcceptRes>(router, (side, q, _) =>
-            side.RoomOf(q.InviteRoleID) is { } room && room.Invited.Contains(side.Me.Id) ? Join(side, room, side.Me.Id) : Refusal.NobodyThere);
+            side.RoomOf(q.InviteRoleID) is { } room && room.Invited.Contains(side.Me.Id) ? Join(side, room, side.Me.Id) : Refusal.TooLate);
         Rule<CSRefuseMazeRoomReq, CSRefuseMazeRoomRes>(router, (side, q, reply) =>
         {
             reply.InviteRoleID = q.InviteRoleID;
@@ -197,7 +197,7 @@ static class LeagueMazes
     // ---- rooms
     static Refusal Join(Side side, Maze? room, ulong id)
     {
-        if (room == null || room.Of(id) != null) return Refusal.NobodyThere;
+        if (room == null || room.Of(id) != null) return Refusal.TooLate;
         if (room.Walkers.Count >= Places) return Refusal.NoRoom;
         if (side.League.Mazes.Find(other => other.Of(id) != null) is { } before)
         {

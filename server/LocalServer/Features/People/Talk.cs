@@ -100,7 +100,7 @@ static class Talk
 
     static CSChatItemData Private(Server server, Role partner, PrivateLine line, bool isRead) => new()
     {
-        ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_PRIATE, Time = line.Time, SenderRoleNO = 10001, IsSender = (byte)(line.IsOwn ? 1 : 0), IsRead = (byte)(isRead ? 1 : 0),
+        ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_PRIATE, Time = line.Time, SenderRoleNO = line.IsOwn ? 0 : (uint)partner.Id, IsSender = (byte)(line.IsOwn ? 1 : 0), IsRead = (byte)(isRead ? 1 : 0),
         RoleBaseData = Look(server, partner), WorldID = 1, Text = line.Text,
     };
 
@@ -128,7 +128,7 @@ static class Talk
         if (q.TextType == 1) Teams.Call(player, new() { ChapterID = q.ChatTeamCardData.ChapterID, Difficult = q.ChatTeamCardData.Difficult, Section = q.ChatTeamCardData.Section });
         Call(player.Server, league, new()
         {
-            ChatType = q.ChatType, Time = Clock.Now, SenderRoleNO = 10001, RoleBaseData = Look(player.Server, role), WorldID = 1, Text = text, TextType = q.TextType,
+            ChatType = q.ChatType, Time = Clock.Now, SenderRoleNO = (uint)role.Id, RoleBaseData = Look(player.Server, role), WorldID = 1, Text = text, TextType = q.TextType,
             ChatTeamCardData = q.TextType == 1 ? q.ChatTeamCardData : new(),
         });
         return Refusal.None;
@@ -227,7 +227,7 @@ static class Talk
         var (who, text) = lines[(int)(Clock.Now / Pause % lines.Count)];
         player.HeardAt = Clock.Now;
         if (player.Server.People.Find(who) is not { } speaker) return;
-        player.Push(Told(new CSChatItemData { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_WORLD, Time = Clock.Now, SenderRoleNO = 10001, RoleBaseData = Look(player.Server, speaker), WorldID = 1, Text = text }));
+        player.Push(Told(new CSChatItemData { ChatType = (byte)CS_CHAT_TYPE.CS_CHAT_WORLD, Time = Clock.Now, SenderRoleNO = (uint)speaker.Id, RoleBaseData = Look(player.Server, speaker), WorldID = 1, Text = text }));
     }
 
     public static void Tell(Server server, string of, params string[] names)

@@ -163,11 +163,11 @@ static class Teams
 
     static Refusal Accept(Side side, CSAccpetInviteBattleReq q)
     {
-        if (side.Book.Of(q.RoleID) is not { } team || team == side.Team) return Refusal.NobodyThere;
+        if (side.Book.Of(q.RoleID) is not { } team || team == side.Team || side.PlayerOf(team.Leader) == null) return Refusal.TooLate;   // an old call of somebody who has gone
         if (side.Me.Run is { IsOver: false }) return Refusal.WrongState;
         if (Goal(side, side.Me, team.Goal) != Refusal.None) return Refusal.Locked;
         if (side.Book.IsFull(team)) return Refusal.NoRoom;
-        if (!team.IsOpen && !team.Invited.Contains(side.Me.Id)) return Refusal.NobodyThere;
+        if (!team.IsOpen && !team.Invited.Contains(side.Me.Id)) return Refusal.TooLate;
         Leave(side, side.Me.Id);
         side.Book.Join(team, side.Me.Id);
         TellAll(side, team);

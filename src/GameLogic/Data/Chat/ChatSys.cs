@@ -41,7 +41,25 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             (TotalFreeChatCnt, HiddenTeamCardMsgTime) = (m.TotalFreeChatCnt, m.HiddenTeamCardMsgTime);
             Windows.UpdateGlobalChatData();
         });
+        GameEvent.AddListener(IFriendUI_Event.UpdateFriendData, Silence);
         return true;
+    }
+
+    /// <summary>Who is blocked is not heard, nor is what he has said before. After a login the list of them comes later than the words.</summary>
+    void Silence()
+    {
+        static bool IsBlocked(ChatData data) => FriendMgr.Instance.IsInBlackList(data.roleID);
+        int gone = S.Home.RemoveAll(IsBlocked);
+        foreach (var (channel, said) in S.Channels)
+        {
+            int words = said.RemoveAll(IsBlocked);
+            if (words == 0) continue;
+            ulong key = KeyOf(channel, 0);
+            if (UnReadCount(key) > words) S.Unread[key] -= words;
+            else S.Unread.Remove(key);
+            gone += words;
+        }
+        if (gone > 0) Windows.AddChatDetailMsg();
     }
 
     /// <summary>The server tells from the beginning what was said, also after a lost connection.</summary>
@@ -88,8 +106,11 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             Keep(said, data);
         }
         if (data.isSelfSend) Windows.SendChatInfo();
-        else if (!data.IsPrivateRead && !CheckChatDataShieldState(data)) S.Unread[KeyOf(data)] = UnReadCount(KeyOf(data)) + 1;
+        else if (!data.IsPrivateRead && !IsOld(data) && !CheckChatDataShieldState(data)) S.Unread[KeyOf(data)] = UnReadCount(KeyOf(data)) + 1;
     }
+
+    /// <summary>A channel begins with what was said before he left it the last time.</summary>
+    static bool IsOld(ChatData data) => !data.IsPrivate && data.time <= ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime;
 
     static void Keep(List<ChatData> list, ChatData data)
     {
@@ -113,6 +134,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     public int UnAllReadCount(ulong key) => S.Unread.Keys.Count(other => other != key);
     public int FarLeft => Math.Max(0, S.Far.FreeGlobalChatCnt - TotalFreeChatCnt);
     public uint FarItem => (uint)S.Far.GlobalChatCostItemID;
+    /// <summary>Words to other worlds, once the free ones of the day are used up.</summary>
+    public int FarCost => FarLeft == 0 ? 1 : 0;
 
     /// <summary>A team card that the player does not want to see.</summary>
     public bool CheckChatDataShieldState(ChatData data) => data.IsTeamCard && (HiddenTeamCardMsgTime == 0 || data.time < HiddenTeamCardMsgTime);
@@ -132,7 +155,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     });
 
     /// <summary>A call for partners; whoever reads it can join with one touch.</summary>
-    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, Text = text, TextType = 1, ChatTeamCardData = card });
+    public void SendTeamCard(CS_CHAT_TYPE channel, string text, CSChatTeamCardData card, Action sent) => Net.Request(new CSChatSpeakReq { ChatType = (byte)channel, Text = text, TextType = 1, ChatTeamCardData = card }, _ => sent());
 
     public void MarkRead(ulong key)
     {

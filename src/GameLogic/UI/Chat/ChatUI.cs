@@ -28,6 +28,7 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     {
         RefreshOn(IChatUI_Event.AddChatDetailMsg, IChatUI_Event.FreshUnRrad, IChatUI_Event.UpdateGlobalChatData);
         On(IChatUI_Event.SendChatInfo, () => m_toEnd = true);
+        On(ITeamLogic_Event.WXInviteTeamSucc, Close);   // who has joined somebody from here sees where he stands now
         On(IChatUI_Event.DelePrivateChannal, who =>
         {
             if (who == m_partner.roleId) Show(CS_CHAT_WORLD, default);
@@ -85,8 +86,8 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
         m_btnGear.Show(m_channel != CS_CHAT_GLOBAL);   // other worlds cannot look at it
         if (m_channel == CS_CHAT_GLOBAL) m_goGear.Show(false);
         m_imgInvite.Gray(Chat.HiddenTeamCardMsgTime == 0);
-        m_imgHorn.Show(Costs);
-        m_textSend.Set(m_channel == CS_CHAT_GLOBAL && !Costs ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft) : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND));
+        m_imgHorn.Show(Cost > 0);
+        m_textSend.Set(m_channel == CS_CHAT_GLOBAL && Cost == 0 ? Ui.GetText(ID_LABLE_CHAT_CHANNAL_GLOBAL_CHAT_FREE_COUNT, Chat.FarLeft) : Ui.GetText(ID_LABLE_CHAT_CHANNAL_SEND));
         bool toEnd = m_toEnd || m_rows.IsAtEnd;   // whoever reads further up is not torn away
         m_toEnd = false;
         m_rows.Fill(said, (row, data) => row.Draw(data));
@@ -149,14 +150,13 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     }
 
     // ---- saying something
-    /// <summary>Words to other worlds, after the free ones of the day.</summary>
-    bool Costs => m_channel == CS_CHAT_GLOBAL && Chat.FarLeft == 0;
+    int Cost => m_channel == CS_CHAT_GLOBAL ? Chat.FarCost : 0;
 
     void OnClickSendBtn()
     {
         string typed = m_inputChat.Value.Trim(), text = ChatWords.WithLinks(typed, Chat.Links);
         if (text == "" || Ui.Refuse(System.Text.Encoding.UTF8.GetByteCount(text) > 255, ID_CHAT_MSG_TOO_LONG)) return;
-        Ui.Spend(Chat.FarItem, Costs ? 1 : 0, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
+        Ui.Spend(Chat.FarItem, Cost, default, 0, () => Chat.SendChatMsgReq(m_channel, m_partner.roleId, text, () =>
         {
             if (m_inputChat.Value.Trim() != typed) return;
             m_inputChat.Value = "";
@@ -269,12 +269,24 @@ public sealed partial class ChatTeamCard : UIWindowWidget
     static bool IsMaze(ChatData call) => call.Item.ChatTeamCardData.ChapterID == 0;
     static bool IsOver(ChatData call) => !IsMaze(call) && Chapter(call) == null || TimeUtil.GetServerSeconds() >= call.time + ParamConfigMgr.Instance.GetIntParam(FuncIdDef.TeamCardCD);
 
+    /// <summary>Where he wants to go; empty if there is no such place.</summary>
+    internal static string Goal(ChatData call)
+    {
+        var card = call.Item.ChatTeamCardData;
+        if (IsMaze(call)) return Ui.GetText(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(card.Difficult));
+        return Chapter(call) is not { } chapter ? "" : (ChapterType)chapter.ChapterType switch
+        {
+            ChapterType.CHAPTER_TYPE_BEAST_TIDE => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_1, chapter.Name, card.Section) + (card.RedoubleCnt > 1 ? " " + Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_REDOUBLE, card.RedoubleCnt) : ""),
+            ChapterType.CHAPTER_TYPE_NORMAL => $"{Ui.ChapterName(chapter)} ({MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult)})",
+            _ => chapter.Name,
+        };
+    }
+
     internal void Draw(ChatData call, string text)
     {
         m_call = call;
         bool over = IsOver(call);
-        if (IsMaze(call)) m_textTitle.Set(ID_LABEL_LEAGUE_MAZE_CARD, LeagueConfigMgr.Instance.GetMazeLevelDiffName(call.Item.ChatTeamCardData.Difficult));
-        else m_textTitle.Set(Chapter(call) is { } chapter ? Ui.ChapterName(chapter) : "");
+        m_textTitle.Set(Goal(call));
         m_textDesc.Set(text);
         m_textPower.Set(TextConfigMgr.Instance.GetThousandFormatStr(call.Item.RoleBaseData.FightVal));
         m_btnTeamCard.SetLabel(UiCaptions.Translate(over ? "已失效|Over" : "加入|Join"));

@@ -47,16 +47,7 @@ public sealed partial class HomeChatInfoBlock
     static string Line(ChatData message)
     {
         string name = Ui.SafeName(message.senderData.roleName);
-        var card = message.Item.ChatTeamCardData;
-        if (!message.IsTeamCard || LevelCfgMgr.Instance.GetChapterCfg(card.ChapterID, (LevelDifficultType)card.Difficult) is not { } chapter) return name + Says + ChatWords.Safe(message.chatText);
-        string title = (ChapterType)chapter.ChapterType switch
-        {
-            ChapterType.CHAPTER_TYPE_BEAST_TIDE => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_1, chapter.Name, card.Section),
-            ChapterType.CHAPTER_TYPE_ELEMENT_TEAM => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_3, chapter.Name),
-            ChapterType.CHAPTER_TYPE_NORMAL => Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_TITLE_2, chapter.Name),
-            _ => "",
-        };
-        return Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_JOIN_TEAM, $"{name}{Says}【{title}】");
+        return message.IsTeamCard && ChatTeamCard.Goal(message) is { Length: > 0 } goal ? Ui.GetText(ID_LABLE_CHAT_TEAM_CARD_JOIN_TEAM, $"{name}{Says}【{goal}】") : name + Says + ChatWords.Safe(message.chatText);
     }
 
     void Blink() => m_dimgType.Color = m_dimgType.Color with { A = m_dimgType.Color.A <= Faint ? 1 : Faint };

@@ -37,7 +37,7 @@ public sealed partial class FriendItem : PersonRow
 
     public void InitAddFriend(ContactsData data)
     {
-        ShowButtons([m_btnAdd]);
+        ShowButtons(FriendMgr.Instance.IsFriend(data.roleId) || ActorHelper.IsSelfRoleId(data.roleId) ? [] : [m_btnAdd]);
         InitCommData(data);
     }
 

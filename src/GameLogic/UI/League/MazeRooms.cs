@@ -198,9 +198,11 @@ public sealed partial class LeagueMazeTeamInviteUI : PanelWindow
     {
         TextDefine[] calls = [ID_LABLE_CHAT_TEAM_CARD_DESC_1, ID_LABLE_CHAT_TEAM_CARD_DESC_2, ID_LABLE_CHAT_TEAM_CARD_DESC_3];
         if (Team.TeamCardWait > 0 || Data.GetLeagueRoomData() is not { } room) return;
-        Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
-        ChatSys.Instance.SendTeamCard(CS_CHAT_TYPE.CS_CHAT_LEAGUE, Ui.GetText(calls[Random.Shared.Next(calls.Length)]), new() { Difficult = room.Diffculty });
-        RefreshLater();
+        ChatSys.Instance.SendTeamCard(CS_CHAT_TYPE.CS_CHAT_LEAGUE, Ui.GetText(calls[Random.Shared.Next(calls.Length)]), new() { Difficult = room.Diffculty }, () =>
+        {
+            Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
+            RefreshLater();
+        });
     }
 }
 

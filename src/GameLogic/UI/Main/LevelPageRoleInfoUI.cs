@@ -31,7 +31,7 @@ public sealed partial class LevelPageRoleInfoUI
         m_head.SetSelfValue();
         m_head.SetRedPoint(HeadWaits(me));
         m_textName.Set(me.roleName);
-        m_textName.Gild(XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy, s_name);
+        m_textName.Gild(ActorHelper.IsGolden, s_name);
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));
         m_imgExp.Fill = Ui.Ratio(me.Exp, PlayerExpConfigMgr.Instance.GetPlayerExpConfig(me.Level)?.Exp ?? 0);
         m_btnAchieve.Show(s_achievements.Exists() && !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.Achievement));

@@ -61,20 +61,19 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         var (data, talent) = (Data.GetNpcData(row.NpcID), MenPaiCfgMgr.Instance.GetNpcTianFuCfg((byte)row.ShuangXiuTianFu));
         bool isFriend = data.IsXiaLv == 1, isStranger = Data.IsStranger(row);
         m_textName.Set($"{row.Name} · {row.Title}");
-        m_textLike.Set(!isStranger ? Favour.Name(row.NpcID) : IsGolden ? NeverMet : Translate("素未谋面，有令牌就有人引荐|Never met. A token introduces you"));
-        m_goTalent.Show(!isStranger || IsGolden);
+        m_textLike.Set(!isStranger ? Favour.Name(row.NpcID) : ActorHelper.IsGolden ? NeverMet : Translate("素未谋面，有令牌就有人引荐|Never met. A token introduces you"));
+        m_goTalent.Show(!isStranger || ActorHelper.IsGolden);
         m_textTalent.Set(talent?.Name ?? "");
         m_textHint.Set(talent?.Desc ?? "");
         m_btnPart.Show(isFriend && m_kind == Together);
-        m_btnStars.Show(isStranger && !IsGolden && HasStars);
-        m_btnAct.Show(!isStranger || IsGolden || HasWar);
-        m_btnAct.SetLabel(isFriend ? Ui.GetText(ID_LABEL_XIALV_SHUANGXIU) : Translate(!isStranger ? Data.HasMet(row.NpcID) ? "拜访|Visit" : "送礼|Bring a gift" : IsGolden ? "引荐|Meet" : "武令|War Token"));
+        m_btnStars.Show(isStranger && !ActorHelper.IsGolden && HasStars);
+        m_btnAct.Show(!isStranger || ActorHelper.IsGolden || HasWar);
+        m_btnAct.SetLabel(isFriend ? Ui.GetText(ID_LABEL_XIALV_SHUANGXIU) : Translate(!isStranger ? Data.HasMet(row.NpcID) ? "拜访|Visit" : "送礼|Bring a gift" : ActorHelper.IsGolden ? "引荐|Meet" : "武令|War Token"));
         m_btnAct.Gray(isFriend && (data.TodayShuangXiu != 1 || Data.ShuangXiuLeft == 0));
     }
 
     // ---- strangers are introduced to whoever carries a token
     internal static string NeverMet => Translate("素未谋面|Never met");
-    static bool IsGolden => XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing() || WarTokenDataMgr.Instance.IsBuy;
     static bool HasStars => Ui.IsOpen(FuncType.FUNC_TYPE_XIA_KE_XING) && XiaKeXingDataMgr.Instance.IsXiaKeXingOpen() && !WelfareDataMgr.Instance.IsShieldCharge;
     static bool HasWar => Ui.IsOpen(FuncType.FUNC_TYPE_WAR_TOKEN) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WAR_TOKEN) && !WelfareDataMgr.Instance.IsShieldCharge;
 
@@ -90,7 +89,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
 
     static void Meet(uint person)
     {
-        if (!IsGolden)
+        if (!ActorHelper.IsGolden)
         {
             GameEvent.Get<IWarTokenUI>().ShowWarTokenBuyUI();
             return;

@@ -61,7 +61,7 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
     {
         if (Ui.Me is not { } me) return new("", "", "", _ => { });
         ulong At(int i) => self?.SpecParamCnt > i ? self.SpecParam[i] : 0;
-        return new(me.roleName, Sect(MenPaiDataMgr.Instance.GetCurMenPaiId()), Value(new(me.Level, me.FightVal, (uint)At(0), At(0), At(1))), head => head.SetSelfValue());
+        return new(me.roleName, Sect(MenPaiDataMgr.Instance.GetCurMenPaiId()), Value(new(me.Level, me.FightVal, (uint)At(0), At(0), At(1))), head => head.SetSelfValue()) { Gilt = ActorHelper.IsGolden };
     }
 
     public Ranked Player(CSRankIDCommonList kind, CSPlayerRankData player)

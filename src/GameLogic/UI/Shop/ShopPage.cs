@@ -16,7 +16,7 @@ public sealed partial class ShopPage : HomeChildPage
     static ShopDataMgr Goods => ShopDataMgr.Instance;
 
     protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnBuyBoxSrvDataChange, IShopLogicEvent_Event.OnChargeDataChange,
-        IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerEquipChange, ICommUI_Event.UpdataGuaJiData);
+        IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerEquipChange, ICommUI_Event.UpdataGuaJiData, ICommUI_Event.OnActivityOpenChg);
 
     public override void OnCenterOn(bool isSelf)
     {
@@ -43,7 +43,6 @@ public sealed partial class ShopPage : HomeChildPage
     {
         new Who(3221).Stand(m_keeper, 96, 96, Who.ToTheRight);
         m_textHello.Set(UiCaptions.Translate("随便看，看一眼不收钱。\n看两眼，就当是熟客了。|Looking is free.\nLook twice, and you are a regular."));
-        m_btnVouchers.Show(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON));
     }
 
     void OnClickVouchersBtn() => GameEvent.Get<IShopUI>().ShowQuickBuyUI(false);
@@ -57,6 +56,7 @@ public sealed partial class ShopPage : HomeChildPage
         if (Goods.IsBoxSystemOpen()) FillOne<ShopGroupBoxUI, BuyBoxConfig>(TYPE_BOX, ShopConfigMgr.Instance.GetAllBoxConfigsByLv(me.Level), (group, boxes) => group.UpdateUI(boxes));
         FillOne<ShopGroupDiamondUI, DiamondGoodsData>(TYPE_DIAMOND, Goods.GetCurDiamondGoodsDatas(), (group, _) => group.RefreshLater());
         Fill<ShopGroupGoldUI, int>(TYPE_GOLD, [0], (group, _) => group.RefreshLater());
+        m_btnVouchers.Show(Ui.IsOpen(ActivityType.ACTIVITY_TYPE_COUPON));
         m_imgVoucher.Set(ShopCards.VoucherIcon);
         m_textVouchers.Set(Ui.Have(ShopCards.Voucher));
         Sort();

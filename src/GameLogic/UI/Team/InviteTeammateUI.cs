@@ -95,12 +95,16 @@ public sealed partial class InviteTeammateUI : PanelWindow
 
     void OnClickQuickShoutBtn()
     {
-        if (!CanCall) return;
-        Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
-        ChatSys.Instance.SendTeamCard(CS_CHAT_TYPE.CS_CHAT_GLOBAL, Ui.GetText(s_calls[Random.Shared.Next(s_calls.Length)]),
-            new() { ChapterID = m_goal.ChapterID, Difficult = m_goal.Difficult, Section = m_goal.Section, RedoubleCnt = Team.RedoubleCnt });
-        RefreshLater();
+        if (CanCall) Ui.Spend(ChatSys.Instance.FarItem, ChatSys.Instance.FarCost, default, 0, Call);
     }
+
+    /// <summary>Only one that was heard has to be waited for.</summary>
+    void Call() => ChatSys.Instance.SendTeamCard(CS_CHAT_TYPE.CS_CHAT_GLOBAL, Ui.GetText(s_calls[Random.Shared.Next(s_calls.Length)]),
+        new() { ChapterID = m_goal.ChapterID, Difficult = m_goal.Difficult, Section = m_goal.Section, RedoubleCnt = Team.RedoubleCnt }, () =>
+        {
+            Team.TeamCardSendTime = TimeUtil.GetServerSeconds();
+            RefreshLater();
+        });
 }
 
 /// <summary>Somebody who could come along, or why he cannot.</summary>
