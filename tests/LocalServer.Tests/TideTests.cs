@@ -36,7 +36,7 @@ public class TideTests
         int found = role.Run.Gold;
         var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         var gold = end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD);
-        Assert.Equal((1, story, 2400 + found), (role.TidesHeld, role.OpenChapter, gold.AwardItemCnt));
+        Assert.Equal((1, 1, story, 2400 + found), (end.Chapter.Section, role.TidesHeld, role.OpenChapter, gold.AwardItemCnt));
 
         Assert.Equal(NotEnough, Call(2));
         client.Try(new CSBeastTideRedoubleReq { Type = 0 });

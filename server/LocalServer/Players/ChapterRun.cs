@@ -26,7 +26,7 @@ sealed class StageEvent
 }
 
 /// <summary>How a chapter ended. A client that has not heard of it asks again.</summary>
-sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1, int Score = 0, List<Share>? Others = null);
+sealed record ChapterResult(int Chapter, int StagesWon, bool IsFinished, int PercentBehind, ulong Damage, List<ChapterAward> Awards, int Difficulty = 1, int Score = 0, List<Share>? Others = null, int Ground = 0);
 /// <summary>What a partner did in it.</summary>
 sealed record Share(ulong Role, ulong Damage);
 /// <param name="Quality">Of a piece of gear; 0: the usual one.</param>

@@ -323,7 +323,7 @@ static class Chapters
         }
         run.Party?.Leave(player);
         role.Run = null;
-        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? run.Score, run.Party?.Others(role.Id));
+        role.Result = new(run.Chapter, won, finished, player.Server.Accounts.PercentBehind(role.Id, Role.RecordKey(run.Chapter, run.Difficulty), won), run.Damage, [.. awards.Select(award => new ChapterAward(award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemRunParam[0], award.AwardItemRunParam[1]))], run.Difficulty, run.Realm?.Score ?? run.Score, run.Party?.Others(role.Id), run.Ground);
         return true;
     }
 
@@ -338,7 +338,7 @@ static class Chapters
         var role = player.Role!;
         var told = new CSFinChapterRes
         {
-            Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
+            Chapter = new() { ChapterID = result.Chapter, Difficult = result.Difficulty, Section = result.Ground }, Stage = result.StagesWon, DefeatGlobal = result.PercentBehind, IsFinChapter = (byte)(result.IsFinished ? 1 : 0),
             BootyAwardList = Rewards.List([.. result.Awards.Select(award => new CSBootyAwardItem { AwardItemType = award.Type, AwardItemID = award.Id, AwardItemCnt = award.Count, AwardItemRunParam = [award.Quality, award.Prefix] })]),
             MiJingScore = result.Score, PlayerCount = 1 + (result.Others?.Count ?? 0),
             PlayerStatDataList = [Part(role, result.Damage), .. (result.Others ?? []).Select(other => Part(player.Server.People.Find(other.Role)!, other.Damage))],

@@ -11,9 +11,6 @@ public static class BeastTideVisual
     {
         switch (eventId)
         {
-            case EntityVisualEvent.LEVEL_ALL_KILLED when param is bool held:
-                BeastTideConfigMgr.Instance.IsChallengeSuccess = held;
-                return false;
             case EntityVisualEvent.LEVEL_START_LEVEL_EVENT when param is LevelEventParam offer:
                 if (ActorHelper.IsSelfRoleId(offer.RoleId)) Sys.GetLevelMgr().BeastTideLearnSkillCtrl.OnLearnRandomSkillEvent(offer);
                 return true;

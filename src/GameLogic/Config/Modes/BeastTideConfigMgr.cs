@@ -5,20 +5,14 @@ public sealed class BeastTideConfigMgr : Singleton<BeastTideConfigMgr>
 {
     readonly ResDictionary<uint, BeastTideParamConfig> m_dictParam = new(row => row.FuncID);
     readonly ResDictionary<uint, BeastTideCollectItemConfig> m_dictCollectItemCfgs = new(row => row.ItemID);
-    readonly ResDictionaryList<uint, BeastTideLevelWaveConfig> m_dicListLvlWaveCfgs = new(row => row.LevelID);
-    readonly ResDictionary2<uint, uint, BeastTideChapterConfig> m_dicChapterCfgs = new(row => (uint)row.ChapterID, row => (uint)row.StageID);
     readonly ResDictionary<uint, BeastTideSkillConfig> m_dictBeastTideSkillCfgs = new(row => row.RandomSkillLibID);
 
     /// <summary>Chapters of the tide count from here.</summary>
     public int ChapterIDOffset => 300;
     public int KilledMonsterCnt { get; set; }
-    public bool IsChallengeSuccess { get; set; }
 
     public BeastTideParamConfig? GetBtParamCfg(BeastTideParam paramID) => m_dictParam[(uint)paramID];
     public float GetBeastTideParam(BeastTideParam paramID) => GetBtParamCfg(paramID)?.FuncValue ?? 0;
     public BeastTideCollectItemConfig? GetItemCfg(uint itemID) => m_dictCollectItemCfgs[itemID];
-    public BeastTideChapterConfig? GetBtChapterConfig(uint chapterID, uint LevelID) => m_dicChapterCfgs[chapterID, LevelID];
-    public int GetBtWaveCntByLevelID(uint levelID) => Math.Max(1, m_dicListLvlWaveCfgs[levelID].Count);
     public BeastTideSkillConfig? GetBeastTideSkillConfig(uint randomSkillLibID) => m_dictBeastTideSkillCfgs[randomSkillLibID];
-    public List<BeastTideSkillConfig> GetBeastTideSkillConfigList() => m_dictBeastTideSkillCfgs.RawList;
 }

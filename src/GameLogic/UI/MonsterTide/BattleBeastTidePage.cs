@@ -13,6 +13,7 @@ public sealed partial class BattleBeastTidePage : UIWindowWidget
         {
             BeastTideConfigMgr.Instance.KilledMonsterCnt = wave.killedMonsterCnt;
             m_textYjscCtMonster.Set(wave.killedMonsterCnt);
+            m_textYjscProgress.Set(ID_LABEL_BEAST_TIDE_PROGRESS_PERCENTAGE, 100 * wave.curWave / Math.Max(1, wave.waveCount));
         });
         On(IMonsterTideUI_Event.ShowBeastTideExpChange, exp => ShowLevel(exp.newLv, exp.newExp, exp.curLevelExp));
         On(IMonsterTideUI_Event.OnBeastTideLearnSkill, RefreshLater);
