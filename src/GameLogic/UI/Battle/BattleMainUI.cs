@@ -169,7 +169,10 @@ public sealed partial class BattleMainUI : UIWindow
         _ => 0,
     };
 
-    /// <summary>Shown only when it becomes short. At its end the stage is lost.</summary>
+    /// <summary>Where one fights for a rank, every second counts.</summary>
+    static bool IsTimed => Battle.IsPvp || Battle.IsWorldBoss || Battle.CurChapterType == ChapterType.CHAPTER_TYPE_XIANYUAN;
+
+    /// <summary>Elsewhere it is shown only when it becomes short. At its end the stage is lost.</summary>
     void RefreshLeftTime()
     {
         if (m_timeOver || m_levelTimeLimit <= 0 || !Battle.GetLevelMgr().IsLoadedStatus || BattleCoreSys.Instance.IsCurrBattleFinish) return;
@@ -177,8 +180,8 @@ public sealed partial class BattleMainUI : UIWindow
         if (left == m_shownSeconds) return;
         m_shownSeconds = left;
         if (Battle.IsYiJieShouChao) m_tide.RefreshLeftTime(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
-        if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime)) return;
-        m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false });
+        if (left > ParamConfigMgr.Instance.GetIntParam(FuncIdDef.LevelShowTimerTime) && !IsTimed) return;
+        m_goTime.Show(Battle is { IsGuardBlitz: false, IsPengPengTuTeng: false, IsYiJieShouChao: false });
         m_textTime.Set(TimeUtil.GetFormatTimeAuto(Math.Max(0, left), " : "));
         if (left > 0 && left == EndCountdown) GameEvent.Get<IBattleUI>().OnEnterStageLeftTime((uint)left, true);
         if (left > 0) return;
