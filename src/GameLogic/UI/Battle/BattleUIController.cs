@@ -63,7 +63,7 @@ public sealed class BattleUIController : UiController
             if (shown) Ui.Open<WorldBossMainUI>();
             else Ui.Close<WorldBossMainUI>();
         });
-        Fights(ChapterType.CHAPTER_TYPE_MHZB, () => GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(true, true), res => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res)));
+        Fights(ChapterType.CHAPTER_TYPE_MHZB, () => GameEvent.Get<IMHZBUI>().ShowMHZBMainUI(true, false), res => Ui.Open<MHZBBattleResultUI>(window => window.InitUI(res)));
         Fights(ChapterType.CHAPTER_TYPE_WORLD_BOSS, () => Ui.Open<WorldBossMainUI>(), res => Ui.Open<WorldBossResultUI>(window => window.InitUI(res)));
         On(IBattleUI_Event.ShowWorldBossAwardUI, () => Ui.Open<WorldBossAwardUI>(window => window.InitWorldBoss()));
         On(IBattleUI_Event.ShowWorldBossRuleUI, () => Ui.ShowRule(ID_LABEL_WORLD_BOSS_RULE_TIP));

@@ -95,6 +95,8 @@ public sealed partial class MHZBRecordUIItem : PersonRow
         });
         Set(isRobot ? Ui.GetText(ID_LABEL_MHZB_GUARD_NAME) : Ui.SafeName(fight.RoleBaseData.RoleName), $"{what} · {UICommonCfg.GetTimeString(fight.RecordTime)}");
         m_head.SetValue(fight.RoleBaseData, isRobot, 0);
+        if (isRobot) m_head.BinkAction(() => UISys.Mgr.ShowTipMsg(ID_LABEL_MHZB_NOT_EXAMINE));
+        else m_head.LeadTo(fight.RoleBaseData.RoleID);
         m_textMoved.Set(fight.LastRank == fight.Rank ? "" : $"{Island(fight.LastRank)} > {Island(fight.Rank)}");
         m_textMoved.SetGood(fight.Rank <= fight.LastRank);
     }

@@ -53,6 +53,7 @@ public sealed partial class MHZBLineupUI : PanelWindow
         m_imgIsland.Set(MHZBConfigMgr.Instance.GetIslandIconNmae(lord.Rank));
         m_head.Show(!lord.IsRobot);
         if (!lord.IsRobot) m_head.SetValue(lord.ShowData, true);
+        m_head.LeadTo(lord.ShowData.RoleID);
         m_textRank.Set(MHZBDataMgr.RankText(lord.Rank));
         m_textName.Set(lord.RoleName);
         m_textFight.Set($"{Ui.GetText(ID_LABEL_MHZB_RANK_VALUE)} {TextConfigMgr.Instance.GetThousandFormatStr(lord.FightVal)}");

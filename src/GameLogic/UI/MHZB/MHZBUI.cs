@@ -51,7 +51,7 @@ public sealed partial class MHZBMainUI() : SceneWindow(Mood.Island, SceneWindow.
     {
         m_goesHome = own;
         RefreshLater();
-        if (!moved || D.TakeRankChange() is not { } change || D.GetMyLordInfoData() is not { } island) return;
+        if (D.TakeRankChange() is not { } change || !moved || D.GetMyLordInfoData() is not { } island) return;
         Windows.ShowRankingChangeUI(island, change, new(), Ui.GetText(ID_LABEL_MHZB_RANKING_CHANGE));
     }
 
