@@ -222,20 +222,21 @@ public sealed partial class WineCard : UIWindowWidget
             m_textFree.CountDown(null, _ => "");
             m_textFree.Set(free ? Translate("这碗我请|This one is on me") : "");
         }
-        Cost(row, have, 1, m_imgOne, m_textOne);
-        m_imgOne.Show(!free);
-        if (free) m_textOne.Set(ID_LABEL_WEEKEND_SHOP_FREE);
-        Cost(row, have, row.MultyTakeCnt, m_imgFive, m_textFive);
+        ShowCost(wine, 1, m_imgOne, m_textOne);
+        ShowCost(wine, row.MultyTakeCnt, m_imgFive, m_textFive);
         m_dotOne.Show(free || below && have > 0);
         m_dotFive.Show(below && have >= row.MultyTakeCnt);
     }
 
     /// <summary>Tickets first; what they do not cover is paid.</summary>
-    static void Cost(TakeCardConfig row, long have, int count, Image icon, Text text)
+    public static void ShowCost(TakeCardType wine, int count, Image icon, Text text)
     {
-        long paid = Math.Max(0, count - have);
+        if (CardConfigMgr.Instance.GetTakeCardCfgById(wine) is not { } row) return;
+        bool free = count == 1 && D.IsFree(wine);
+        long paid = Math.Max(0, count - Ui.Have(row.CostItemID));
+        icon.Show(!free);
         icon.Set(paid == 0 ? ItemConfigDataMgr.Instance.GetItemConfig(row.CostItemID)?.IconName ?? "" : UICommonCfg.GetCurrencyIconName((CurrencyType)row.MoneyType));
-        text.Set(paid == 0 ? count : paid * row.MoneyValOnce);
+        text.Set(free ? Ui.GetText(ID_LABEL_WEEKEND_SHOP_FREE) : $"{(paid == 0 ? count : paid * row.MoneyValOnce)}");
     }
 
     void OnClickOneBtn() => Drink(m_wine, 1);
@@ -269,7 +270,10 @@ public sealed partial class QunYingAwardUI : UIWindow
 
     public override Mood Mood => Mood.Tavern;
 
+    protected override void RegisterEvent() => RefreshOn(IQunYingLuUI_Event.UpdateTakeCardDataByType, IActorLogicEvent_Event.OnMainPlayerEquipChange);
     protected override void OnDestroy() => UiSounds.Stop(ref m_soundId);
+
+    public override void Refresh() => WineCard.ShowCost(m_wine, m_drawn.Length, m_imgAgain, m_textAgain);
 
     public void Init(CSTakeCardTakeRes res)
     {
@@ -286,6 +290,7 @@ public sealed partial class QunYingAwardUI : UIWindow
             card.Root.MoveTo(x, y);
             card.Click(() => GameEvent.Get<IQunYingLuUI>().ShowCardInfoTipUI(id, false));
         });
+        RefreshLater();
         RunSteps(Come());
     }
 
