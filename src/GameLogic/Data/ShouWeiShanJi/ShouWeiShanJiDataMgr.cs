@@ -37,7 +37,11 @@ public sealed class ShouWeiShanJiDataMgr : BaseLogicSys<ShouWeiShanJiDataMgr>
     CSGuardBlitzTreasuryEntry? Taken(uint id) => S.Own.TreasuryAwardList.Take((int)S.Own.TreasuryAwardCnt).FirstOrDefault(entry => entry.ID == id);
 
     public bool IsShouWeiScoreAwardRed() => ScoreAwards.Any(award => award.NeedDailyMaxScore <= S.Own.DailyMaxScore && !GetAwardIsRec(award.ID));
-    public bool IsShouWeiBaoKuAwardRed() => TreasuryAwards.Any(award => award.NeedToken <= Tokens && !GetBaoKuFreeAwardIsRec(award.ID));
+    public bool IsShouWeiBaoKuAwardRed() => TreasuryAwards.Any(award => award.NeedToken <= Tokens && IsLeft(award));
+    /// <summary>The key to the upper shelf.</summary>
+    public bool HasKey => S.Own.IsSeniorTreasury == 1;
+    /// <summary>There is something that he may take once he holds enough.</summary>
+    public bool IsLeft(CSGuardBlitzTreasuryAwardEntry shelf) => !GetBaoKuFreeAwardIsRec(shelf.ID) || HasKey && !GetBaoKuHighAwardIsRec(shelf.ID);
     /// <summary>True when it was opened today.</summary>
     public bool IsTodayFirstClick() => S.Own.IsClick == 1;
 }

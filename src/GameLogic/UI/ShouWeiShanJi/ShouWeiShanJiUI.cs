@@ -97,20 +97,43 @@ public sealed partial class ShouWeiShanJiAwardUI : PanelWindow
         }, tab => tab == 0 ? D.IsShouWeiScoreAwardRed() : D.IsShouWeiBaoKuAwardRed());
     }
 
-    static bool HasKey => D.ShouWeiShanJiData.IsSeniorTreasury == 1;
-
     public override void Refresh()
     {
         m_btnQuickGet.Show(!m_store);
         m_btnQuickGet.Gray(!D.IsShouWeiScoreAwardRed());
-        m_btnUnlock.Show(m_store && !HasKey && ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() != null);
-        m_textHint.Set(m_store ? string.Format(Translate("持有翡翠令{0}，拿了不扣|Tokens held: {0}. Taking costs none"), ShouWeiShanJiDataMgr.Tokens) : Ui.GetText(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.ShouWeiShanJiData.DailyMaxScore));
-        if (m_store) m_rows.Fill(D.TreasuryAwards, (row, shelf) => row.DrawOnPaper($"{shelf.NeedToken}", Both(shelf), !Left(shelf), shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens, () => Net.ShowWeiGetBaoKuRewardReq(shelf.ID)));
-        else m_rows.Fill(D.ScoreAwards, (row, award) => row.DrawOnPaper($"{award.NeedDailyMaxScore}", award.BootyList, D.GetAwardIsRec(award.ID), award.NeedDailyMaxScore <= D.ShouWeiShanJiData.DailyMaxScore, () => Net.ShowWeiGetScoreRewardReq(award.ID, false)));
+        m_btnUnlock.Show(m_store && !D.HasKey && ShopDataMgr.Instance.GetShouWeiShanJiGoodsInfo() != null);
+        if (m_store) ShowStore();
+        else ShowScores();
     }
 
-    /// <summary>There is something that he may take once he holds enough.</summary>
-    static bool Left(CSGuardBlitzTreasuryAwardEntry shelf) => !D.GetBaoKuFreeAwardIsRec(shelf.ID) || HasKey && !D.GetBaoKuHighAwardIsRec(shelf.ID);
+    void ShowScores()
+    {
+        m_textHint.CountDown(null, _ => "");
+        m_textHint.Set(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.ShouWeiShanJiData.DailyMaxScore);
+        m_rows.Fill(D.ScoreAwards, (row, award) =>
+        {
+            row.DrawOnPaper($"{award.NeedDailyMaxScore}", award.BootyList, D.GetAwardIsRec(award.ID), award.NeedDailyMaxScore <= D.ShouWeiShanJiData.DailyMaxScore, () => Net.ShowWeiGetScoreRewardReq(award.ID, false));
+            Lock(row, row.m_awards.Count);
+        });
+    }
+
+    void ShowStore()
+    {
+        string tokens = string.Format(Translate("持有翡翠令{0}，拿了不扣|Tokens held: {0}. Taking costs none"), ShouWeiShanJiDataMgr.Tokens);
+        m_textHint.CountDown(D.ShouWeiShanJiData.NextWeekTime, left => $"{tokens} · {Ui.GetText(ID_LABEL_SHOUWEISHANJI_REMAKE_TIME, TimeLeft.Auto(left))}");
+        m_rows.Fill(D.TreasuryAwards, (row, shelf) =>
+        {
+            row.DrawOnPaper($"{shelf.NeedToken}", Both(shelf), !D.IsLeft(shelf), shelf.NeedToken <= ShouWeiShanJiDataMgr.Tokens, () => Net.ShowWeiGetBaoKuRewardReq(shelf.ID));
+            Lock(row, D.HasKey ? row.m_awards.Count : shelf.FreeBootyList.AwardItemCnt);
+        });
+    }
+
+    /// <summary>What lies on the upper shelf can be seen, not taken.</summary>
+    static void Lock(ClaimRow row, int from)
+    {
+        int i = 0;
+        foreach (var cell in row.m_awards) cell.ShowLock(i++ >= from);
+    }
 
     static CSBootyAwardList Both(CSGuardBlitzTreasuryAwardEntry shelf)
     {

@@ -82,6 +82,7 @@ public partial class RewardItemEx : RewardItem
     public void SetCallBack(Action<RewardItemEx>? action) => Click(action == null ? null : () => action(this));
     public void SetDefalutCB(uint itemId) => SetCallBack(_ => EquipItem.SimpleClickFunc(itemId, 0, true, 1));
     public void SetExtraParam(object? param) => ExtraParam = param;
+    public void ShowLock(bool locked) => m_goLock.Show(locked);
     public void ShowHideSelect(bool isShow) => m_goSelect?.Show(isShow);
     public bool GetSelectState() => m_goSelect?.Shown == true;
 }
