@@ -44,7 +44,7 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
     /// <summary>A place that nobody holds shows what it takes.</summary>
     static Ranked Row(CostRankData place)
     {
-        if (place.playerData is not { } player) return new(UiCaptions.Translate("虚位以待|Still free"), "", $"{place.lowCost:N0}", head => head.SetIconActive(false));
+        if (place.playerData is not { } player) return Ranked.Free($"{place.lowCost:N0}");
         return RankKind.Of(RANKID_PLAYER_CONSUME_ACT).Player(RANKID_PLAYER_CONSUME_ACT, player) with { Value = $"{PlayerRankDataMgr.Spent(player):N0}" };
     }
 
@@ -64,6 +64,8 @@ public sealed partial class ConsumptionRankUI() : RankingWindow(Mood.Sunset with
         else return "";
         return UiCaptions.Translate(self is { Ranking: > 0 } ? "距上一名|To the next place" : "距上榜|To be ranked") + $" {Math.Max(1, need):N0}";
     }
+
+    void OnClickRuleBtn() => Ui.ShowRule(ID_TIPS_CROSS_SERVER_CONSUMER_RANKINGS);
 
     protected override void OnClickChangeRankBtn()
     {

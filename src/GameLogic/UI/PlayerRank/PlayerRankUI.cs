@@ -34,15 +34,24 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
 
     public override void Refresh()
     {
-        var (kind, name) = (RankKind.Of(m_kind), RankConfigMgr.Instance.GetRankCfgById((uint)m_kind)?.RankName ?? "");
+        var (kind, row) = (RankKind.Of(m_kind), RankConfigMgr.Instance.GetRankCfgById((uint)m_kind));
+        string name = row?.RankName ?? "";
         if (RankKind.IsLeague(m_kind))
         {
             var own = Ranks.GetCurTypeSelfLeagueInfo(m_kind);
-            Draw(name, Ui.GetText(kind.Title), [.. Ranks.GetCurTypeLeagueRankList(m_kind).Select(league => RankKind.League(m_kind, league))], RankKind.League(m_kind, own ?? new()), own == null ? 0 : Ranks.SelfLeagueRank);
+            Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeLeagueRankList(m_kind).Select(league => RankKind.League(m_kind, league)), row), RankKind.League(m_kind, own ?? new()), own == null ? 0 : Ranks.SelfLeagueRank);
             return;
         }
         var self = Ranks.GetCurTypeSelfInfo(m_kind);
-        Draw(name, Ui.GetText(kind.Title), [.. Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player))], kind.Self(self), self?.Ranking ?? 0);
+        Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player)), row), kind.Self(self), self?.Ranking ?? 0);
+    }
+
+    /// <summary>Behind the last one the next place waits.</summary>
+    static List<Ranked> WithFree(IEnumerable<Ranked> ranked, RankConfig? row)
+    {
+        List<Ranked> all = [.. ranked];
+        if (all.Count > 0 && all.Count < row?.MaxShow) all.Add(Ranked.Free());
+        return all;
     }
 
     protected override void OnClickChangeRankBtn()

@@ -10,6 +10,9 @@ public sealed record Ranked(string Name, string Line, string Value, Action<Playe
     /// <summary>His name shines.</summary>
     public bool Gilt { get; init; }
     public Action? Click { get; init; }
+
+    /// <summary>Nobody holds this place yet.</summary>
+    public static Ranked Free(string takes = "") => new(UiCaptions.Translate("虚位以待|Still free"), "", takes, head => head.SetIconActive(false));
 }
 
 /// <summary>Who is best.</summary>
