@@ -22,7 +22,8 @@ public class SeatTests
         Seats.End(player, 11, won: true);
         Assert.Equal((11u, 12u), (role.Seat, rival.Seat));   // they have changed places
         Seats.End(player, 12, won: true);
-        Assert.Equal((11u, true, 2), (role.Seat, rival.HasSeatNews, rival.SeatFights.Count));
+        const int kept = 5;
+        Assert.Equal((11u, 12u, kept), (role.Seat, rival.Seat, rival.SeatFights[0].Status));   // a lower seat is not worth leaving his own
 
         Assert.Equal(TakenAlready, Collect());
         role.SeatSince -= 90000;

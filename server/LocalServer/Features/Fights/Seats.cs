@@ -140,11 +140,11 @@ static class Seats
         lock (server.People.Lock)
         {
             var holder = server.Accounts.Roles().FirstOrDefault(other => other.Seat == seat && other != role);
-            Note(role, seat, holder?.Name ?? "", (won, holder != null) switch { (true, true) => WonAgainst, (true, false) => Won, (false, true) => LostAgainst, _ => Lost });
             bool rises = won && (role.Seat == 0 || seat < role.Seat);
+            if (rises || !won) Note(role, seat, holder?.Name ?? "", (won, holder != null) switch { (true, true) => WonAgainst, (true, false) => Won, (false, true) => LostAgainst, _ => Lost });
             if (holder != null)
             {
-                Note(holder, seat, role.Name, won ? Thrown : Kept);
+                Note(holder, seat, role.Name, rises ? Thrown : Kept);
                 holder.HasSeatNews = true;
                 if (rises) (holder.Seat, holder.SeatSince) = (role.Seat, Clock.Now);
                 if (server.Router.Present(holder.Uin) is { } there) Tell(there);

@@ -116,7 +116,9 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
 
     void Challenge(uint rank, string name)
     {
-        if (D.XianYuanData?.LeftBattleNum > 0) Ui.Confirm(string.Format(Translate("请{0}起身？|Ask {0} to get up?"), name), () => Net.XianYuanBattleReq(m_id, rank));
+        bool lower = D.XianYuanData?.XianYuanRank is > 0 and var own && own < rank;
+        string question = Translate(lower ? "{0}坐得比你低，赢了也还是坐你自己的。还要请吗？|{0} sits below you: even if you win, you keep your own seat. Ask anyway?" : "请{0}起身？|Ask {0} to get up?");
+        if (D.XianYuanData?.LeftBattleNum > 0) Ui.Confirm(string.Format(question, name), () => Net.XianYuanBattleReq(m_id, rank));
         else OnClickChangeRankBtn();
     }
 
