@@ -19,8 +19,9 @@ static class Login
         });
         router.On<CSHeatBeatReq, CSHeatBeatRes>((player, q) =>
         {
-            if (player.Role != null && player.Day != Clock.Day) router.Enter(player);
-            if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now)) player.PushChanges();
+            bool midnight = player.Role != null && player.Day != Clock.Day;
+            if (midnight) router.Enter(player);
+            if (player.Role is { } role && (Rewards.Rest(role, player.Server.Tables, Clock.Now) || midnight)) player.PushChanges();   // his own daily counts, too
             Talk.GoOn(player);
             IdleAwards.Tick(player);
             return new CSHeatBeatRes { HeatEchoTime = q.HeatEchoTime };
