@@ -48,6 +48,14 @@ public class ChatTests
         Assert.InRange(Rows(), 5, 60);
         Assert.True(MemoryTests.Least(30) < 30 * 24, "an open talk takes memory in each frame");
 
+        // the last words stay in view above what he chooses from
+        chat.m_rows.ScrollTo(1000);
+        Dev.Step(2);
+        GameRun.Click("m_btnGear");
+        Dev.Step(5);
+        Assert.True(chat.m_rows.IsAtEnd);
+        GameRun.Click("m_btnGear");
+
         // whoever reads further up stays there, until he comes back to the last words by hand
         chat.m_rows.ScrollTo(400);
         Dev.Step(2);

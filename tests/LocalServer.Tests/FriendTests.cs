@@ -79,6 +79,16 @@ public class FriendTests
         world.Server.People.Of(id).MetOn--;
         using var third = await world.Enter("lone");
         Assert.Empty(third.Ask<CSFriendApplyListRes>(new CSFriendApplyListReq()).ApplyList);
+
+        // whoever stays past midnight may give again
+        third.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
+        Assert.Equal(1, third.Ask<CSFriendDataRes>(new CSFriendDataReq()).SendTotalCnt);
+        var contacts = world.Server.People.Of(id);
+        (contacts.Day, contacts.MetOn) = (contacts.Day - 1, contacts.MetOn - 1);
+        var player = world.Server.PlayerOf(id)!;
+        lock (player.Lock) world.Server.Router.Enter(player);
+        var list = third.Until<CSFriendDataRes>();
+        Assert.Equal((0, 0), (list.SendTotalCnt, Assert.Single(list.FriendData).SendCnt));
     }
 
     [Fact]

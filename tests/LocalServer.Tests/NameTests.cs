@@ -24,6 +24,12 @@ public class NameTests
         Assert.Equal(5, role.Items[200304]);
         Assert.Equal((0, 0, 3), (Rename(client, "Ferryman"), Rename(client, "ferryman"), role.Items[200304]));
         Assert.Equal((int)Refusal.NoneLeft, Rename(client, "Reedcutter"));
+
+        // at midnight the game hears that there are new ones
+        role.Counts.Day--;
+        world.Server.PlayerOf(role.Id)!.Day--;
+        client.Send(new CSHeatBeatReq());
+        Assert.Equal(0, client.Until<CSNotifyRoleDataDirty>().RoleData.BaseData.DailyRoleRenameCount);
     }
 
     [Theory]

@@ -98,8 +98,7 @@ static class Developers
     {
         Clock.Ahead += seconds;
         player.Push(new CSNotifySvrTime { SvrTime = Clock.Now, tz_minuteswest = Clock.Offset });
-        player.Server.Router.Enter(player);
-        player.PushChanges();
+        Login.BeginDay(player);
         return Tell(Now);
     }
 }

@@ -19,7 +19,7 @@ static class Login
         });
         router.On<CSHeatBeatReq, CSHeatBeatRes>((player, q) =>
         {
-            if (player.Role != null && player.Day != Clock.Day) router.Enter(player);
+            if (player.Role != null && player.Day != Clock.Day) BeginDay(player);
             if (player.Role is { } role && Rewards.Rest(role, player.Server.Tables, Clock.Now)) player.PushChanges();
             Talk.GoOn(player);
             IdleAwards.Tick(player);
@@ -80,6 +80,15 @@ static class Login
             Chapters.TellStage(player);
             server.Router.Enter(player);
         }
+    }
+
+    /// <summary>Who plays on at midnight hears of all that he may do again, as if he had come in anew.</summary>
+    public static void BeginDay(Player player)
+    {
+        player.Server.Router.Enter(player);
+        Chapters.TellProgress(player);
+        player.Role!.HasGearChanged = true;      // salvage has its daily limit
+        player.PushChanges();
     }
 
     static CSRoleLoginRes EnterWorld(Player player, CSRoleLoginReq q)

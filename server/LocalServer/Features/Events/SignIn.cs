@@ -21,6 +21,7 @@ static class SignIn
         router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
         router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
         router.Entered += Tell;
+        router.Entered += TellLuxury;
         router.Rule<CSDailySignActSignReq, CSDailySignActSignRes>((player, role, q, reply) =>
         {
             reply.SignDay = q.SignDay;

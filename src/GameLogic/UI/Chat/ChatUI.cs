@@ -183,9 +183,12 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     void Offer(Node what)
     {
         bool show = !what.Active;
+        m_toEnd |= m_rows.IsAtEnd;   // the last words stay in view above it
         m_goFaces.Show(false);
         m_goGear.Show(false);
         what.Show(show);
+        Engine.Layout.Now(Root);
+        RefreshLater();
     }
 
     /// <summary>Only its name is seen while the player types.</summary>
