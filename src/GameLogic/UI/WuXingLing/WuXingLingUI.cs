@@ -159,6 +159,7 @@ public sealed partial class WuXingLingGongMingInfoUI : PanelWindow
     {
         row.Selected = Ui.Me?.WuXingLingData.ResonanceLevel == level.Level;
         row.m_textTitle.Set(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, level.MinTokenLevel, level.Level);
-        row.m_textGives.Set($"{level.AttrDesc}  {SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)?.Name}");
+        row.m_textGives.Set(level.AttrDesc);
+        row.m_textSkill.SetOrHide(TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)));
     });
 }
