@@ -64,6 +64,7 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
     {
         SetEffect(m_tfEffect, 0u);
         SetEffect(m_tfEffect, Printed);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSealUp);
     }
 }
 

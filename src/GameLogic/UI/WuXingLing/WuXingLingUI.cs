@@ -58,6 +58,7 @@ public sealed partial class WuXingLingUI() : SceneWindow(Mood.Sunset, GoldAndDia
     {
         SetEffect(m_tfEffect, 0u);
         SetEffect(m_tfEffect, Fed);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTokenUp);
     }
 }
 
