@@ -59,6 +59,18 @@ public class SoundTests
         Assert.False(Waves);
     }
 
+    [Fact]
+    public void What_grows_has_a_sound_of_its_own()
+    {
+        GameRun.Enter("listener");
+        Ui.Open<WingMainUI>();
+        GameRun.Until<WingMainUI>();
+        UISys.Mgr.GetWindow<WingMainUI>()!.Cheer();
+        Assert.True(AudioSys.GameMgr.IsAudioPlaying((uint)SysEffectSoundID.SysSoundWingUp));
+        Assert.All(Enum.GetValues<SysEffectSoundID>().Where(sound => sound > SysEffectSoundID.SysSoundBagOpened), sound => Assert.NotNull(AudioConfigMgr.Instance.GetSoundItemCfg((int)sound)));
+        GameRun.Leave();
+    }
+
     static bool Waves => AudioSys.GameMgr.IsAudioPlaying((uint)SysEffectSoundID.SysSoundMainLevelSeaWave);
 
     static void Toggle(string name)

@@ -94,6 +94,7 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
     }
 
     public static bool IsAt(CSTerritoryPetEntry pet, TerritoryResInfo goods) => pet.RoleID == goods.SelfRoleId && pet.Index == goods.Index;
+    public bool IsRobbing(ulong owner, uint supply) => Robbed.Exists(goods => goods.SelfRoleId == owner && goods.SupplyId == supply);
     public int RoomAt(TerritoryResInfo goods) => Math.Min(GetPetCanActionCount() + PetsOut.Count(pet => IsAt(pet, goods)), (int)(goods.Row?.PetNumLimit ?? 0));
 
     // ---- tasks

@@ -29,6 +29,10 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     public bool IsAwake(SealAwakeConfig talent) => isMaxAwakeUp || entry.TalentList.Take(entry.TalentCnt).Contains((int)talent.TalentID);
     public Step Waking(SealAwakeConfig talent) => SealSteps.Talent(talent, IsAwake(talent), Talents.TrueForAll(other => other.TalentID == talent.TalentID || IsAwake(other)));
     public bool CanAwake => !isMaxAwakeUp && Talents.TrueForAll(IsAwake);
+
+    // ---- red dots
+    public bool CanGrow => Ui.Can(isCurStageMaxLevel ? StageUp : LevelUp);
+    public bool CanWake => CanAwake || Talents.Exists(talent => Ui.Can(Waking(talent)));
 }
 
 /// <summary>The role's seals, and the resonances between them.</summary>
@@ -61,8 +65,8 @@ public sealed class WenZhangDataMgr : BaseLogicSys<WenZhangDataMgr>
     public bool CheckGongMingCanActive(uint id) => !CheckGongMingIsActive(id) && Cfg.GetSealResonanceCfgByID(id) is { } row && S.Seals.Values.Count(seal => seal.curStage >= row.NeedSealStage) >= row.NeedSealCnt;
 
     // ---- red dots
-    public bool HaveCanStageUpOrCanLevelUp() => S.Seals.Values.Any(seal => Ui.Can(seal.isCurStageMaxLevel ? seal.StageUp : seal.LevelUp));
-    public bool HaveWenZhangCanAwake() => S.Seals.Values.Any(seal => seal.CanAwake || seal.Talents.Exists(talent => Ui.Can(seal.Waking(talent))));
+    public bool HaveCanStageUpOrCanLevelUp() => S.Seals.Values.Any(seal => seal.CanGrow);
+    public bool HaveWenZhangCanAwake() => S.Seals.Values.Any(seal => seal.CanWake);
     public bool HaveGongMingCanActive() => Cfg.GetSealResonanceCfgList().Exists(row => CheckGongMingCanActive(row.ResonanceID));
     public bool HaveMainRedPoint() => HaveCanStageUpOrCanLevelUp() || HaveWenZhangCanAwake() || HaveGongMingCanActive();
 }

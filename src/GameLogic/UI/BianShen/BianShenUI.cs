@@ -16,6 +16,8 @@ public sealed partial class BianShenUI() : GrowthWindow(Mood.Moon, IBianShenUI_E
     internal static IEnumerable<BianShenInfo> Listed => Mine.GetBianShenInfos().Where(info => info.GetBianShenBaseConfig is { } row && (info.IsActive || row.ShowType == 0 || Ui.Me?.Level >= row.OpenLevel || info.CheckActiveOrLvUpNeedItem))
         .OrderBy(info => (!info.IsWear, !info.IsActive, info.BianShenType));
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundBattleClickBianShen;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0,

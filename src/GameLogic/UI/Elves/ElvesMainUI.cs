@@ -12,6 +12,8 @@ public sealed partial class ElvesMainUI() : GrowthWindow(Mood.Dawn, IElvesUI_Eve
 
     internal ElvesInfo Chosen => Mine.GetElvesInfo(m_chosen) ?? Mine.Listed().FirstOrDefault() ?? new();
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundElfUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0,

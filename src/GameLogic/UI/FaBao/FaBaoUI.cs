@@ -14,6 +14,8 @@ public sealed partial class FaBaoUI() : GrowthWindow(Mood.Jade, IFaBaoUI_Event.U
     /// <summary>The one on the stage.</summary>
     internal FaBaoInfo Chosen => Mine.GetFaBaoInfo(m_chosen) ?? Mine.Listed().FirstOrDefault() ?? new();
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundTreasureUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0,

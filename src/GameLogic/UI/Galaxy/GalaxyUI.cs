@@ -132,6 +132,7 @@ public sealed partial class GalaxyBaseUI() : SceneWindow(Mood.Stars, GoldAndDiam
     {
         SetEffect(m_tfEffect, 0u);
         SetEffect(m_tfEffect, Lit);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundStarUp);
     }
 }
 

@@ -28,7 +28,14 @@ public abstract partial class GrowthWindow(Mood mood, params AnyEvent[] hears) :
         Pages.RefreshCurrentChildPage();
     }
 
-    internal void Cheer() => m_stage.Cheer();
+    /// <summary>Each kind grows with a sound of its own.</summary>
+    protected virtual SysEffectSoundID Growing => 0;
+
+    internal void Cheer()
+    {
+        m_stage.Cheer();
+        AudioSys.GameMgr.PlayUISoundEffect(Growing);
+    }
 
     /// <summary>Places for skills on both sides of the figure, in place of the ways.</summary>
     /// <param name="tells">Locked places can be tapped, too.</param>

@@ -6,6 +6,8 @@ namespace GameLogic;
 public sealed partial class HorseMainUI() : ClimberWindow(Mood.Dusk, HorseSys.Instance, "mount", "骑乘|Ride", "下马|Dismount",
     IHorseLogic_Event.OnHorseDataChange, IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseSkillDataChange)
 {
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundMountUp;
+
     protected override void OnCreate() => SetTabs(
         Page<HorseMainUIBaseInfoPage>(Levels, ID_LABEL_HORSE_UI_TAB_BASE, "mount"),
         Page<HorseMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_HORSE_AWAKE),

@@ -87,7 +87,11 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         Ui.Spend(step.Price.Thing(), step.Price.Count, step.Price.Money, step.Price.Sum, () => JingMaiNetMgr.Instance.SendJingMaiLvUpReq(times, Cheer));
     }
 
-    void Cheer() => m_points.ElementAtOrDefault(D.GetJingMaiList().Count - 1)?.Cheer();
+    void Cheer()
+    {
+        m_points.ElementAtOrDefault(D.GetJingMaiList().Count - 1)?.Cheer();
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundMeridianUp);
+    }
 }
 
 /// <summary>A point of the body, as far as its vein has come.</summary>

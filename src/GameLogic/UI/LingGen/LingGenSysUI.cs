@@ -8,7 +8,11 @@ public sealed partial class LingGenSysUI() : SceneWindow(Mood.Moon, GoldAndDiamo
     protected override void RegisterEvent()
     {
         RefreshOn(ILingGenUI_Event.UpdateLingGenData, ILingGenUI_Event.UpdataLingQi, ISoulLogic_Event.OnSoulDataChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerEquipChange);
-        On(ILingGenUI_Event.LingGenLvUpSuccess, type => m_stage.Feed(type - 1, LingChiItem.Look(type)));
+        On(ILingGenUI_Event.LingGenLvUpSuccess, type =>
+        {
+            m_stage.Feed(type - 1, LingChiItem.Look(type));
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundRootUp);
+        });
     }
 
     protected override void OnCreate()

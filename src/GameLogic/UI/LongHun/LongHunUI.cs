@@ -26,6 +26,8 @@ public sealed partial class LongHunUI() : GrowthWindow(Mood.Cave, ILongHunUI_Eve
     static PlayerLongHunData Mine => Ui.Me!.LongHunData;
     static ILongHunUI Ask => GameEvent.Get<ILongHunUI>();
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundDragonUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0,

@@ -21,6 +21,8 @@ public sealed partial class PetAltarUI() : GrowthWindow(Mood.Moon, IPetUI_Event.
         RefreshLater();
     }
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundPetLvUp;
+
     protected override void OnCreate() => SetTabs(m_goPages, 0, new Tab<PetAltarPage>(0, ID_LABEL_PET_BAG, Icon: "altar"));
 
     protected override void DrawStage()

@@ -28,6 +28,8 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
         RefreshLater();
     }
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundPetLvUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0,

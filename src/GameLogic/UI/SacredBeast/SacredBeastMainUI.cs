@@ -12,6 +12,8 @@ public sealed partial class SacredBeastMainUI() : GrowthWindow(Mood.Island, ISac
 
     internal int Beast { get; private set; } = (int)SacredBeastType.DRAGON;
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundBeastUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, (int)BASIC,

@@ -18,6 +18,8 @@ public sealed partial class SacredEquipMainUI() : GrowthWindow(Mood.Moon, ISacre
 {
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundSacredGearUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0, new Tab<SacredEquipBagPage>(0, ID_LABEL_SACRED_EQUIP_BAG, Red: Mine.GetBagEquipRedState, Icon: "func_247"));

@@ -10,6 +10,8 @@ public sealed partial class SpiritUI() : GrowthWindow(Mood.Moon, ISpiritUI_Event
 
     internal SpiritInfo Chosen => Spirits.GetSpiritInfo(m_chosen) ?? Spirits.GetSpiritInfos()[0];
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundSpiritUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, 0,

@@ -12,6 +12,8 @@ public sealed partial class SummonUI() : GrowthWindow(Mood.Dusk, ISummonUI_Event
 
     internal SummonInfo Chosen => m_chosen != 0 ? Mine.GetSummonInfoById(m_chosen) : Mine.Listed().FirstOrDefault() ?? Mine.GetSummonInfoById(1);
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundSummonUp;
+
     protected override void OnCreate()
     {
         SetTabs(m_goPages, (int)TYPE_BASE_INFO, Page<SummonUIBaseInfoPage>(TYPE_BASE_INFO, ID_LABEL_SUMMON, "func_237"),

@@ -242,15 +242,23 @@ public sealed partial class TerritoryLogUI : PanelWindow
 
 public sealed partial class TerritoryLookOtherUI : PanelWindow
 {
+    const int Waits = 1, Moves = 2;
+
     protected override void RegisterEvent() => RefreshOn(ITerritoryUI_Event.UpdateTerrAllData);
+    protected override void OnCreate() => TerritoryNetMgr.Instance.AlwaysFreshVisitTerrReq();
 
     public override void Refresh() => m_rows.Fill(TerritoryDataMgr.Instance.Neighbours, (line, one) =>
     {
+        var there = one.SupplyList.Take(one.SupplyCnt).Where(goods => goods.State is Waits or Moves).ToList();
+        bool Mine(CSTerritoryVisitSupplyEntry goods) => TerritoryDataMgr.Instance.IsRobbing(one.RoleID, goods.SupplyID);
         line.m_head.SetValue(one.RoleData);
         line.m_head.LeadTo(one.RoleID);
         line.m_textName.Set(one.RoleData.RoleName);
-        line.m_goods.Fill(one.SupplyList.Take(one.SupplyCnt), (cell, goods) =>
+        line.m_textState.Set(there.Count == 0 ? Translate("空的|Nothing there") : Ui.GetText(there.Exists(Mine) ? ID_LABEL_TERRITORY_BE_ROBBING : there.Exists(goods => goods.RobPetCnt == 0) ? ID_LABEL_TERRITORY_LOOTABLE : ID_LABEL_TERRITORY_CANNOT_ROT));
+        line.m_goods.Fill(there, (cell, goods) =>
         {
+            cell.m_imgBusy.Show(goods.RobPetCnt > 0);
+            cell.m_imgBusy.Set(Mine(goods) ? "pet" : "battle");
             var row = TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(goods.SupplyID);
             cell.m_imgOrb.SetQuality("orb", (ColorQuality)(row?.Level ?? 1));
             cell.m_imgRes.Set(row?.SupplyIcon ?? "");

@@ -31,6 +31,9 @@ public sealed partial class TianGongJinJiePageUI : ChildPageBase
     /// <summary>The skill's own picture, or that of the buff behind it.</summary>
     internal static string SkillIcon(RandomSkillLibraryConfig? skill) => skill == null ? "" : skill.BuffIcon != "" ? skill.BuffIcon : $"sk_{skill.ID}";
 
+    /// <summary>A skill's name and what it does; null without one.</summary>
+    internal static string? Words(RandomSkillLibraryConfig? skill) => skill == null ? null : $"{skill.Name}{Translate("：|: ")}{skill.Desc}";
+
     static string Words(TianGongJueXueData art) => $"<color=#{(TianGongInfo.Knows(art) ? "86f0a4" : "ff8a7a")}>{WuXueConfigMgr.Instance.GetWuXueConfigByWuXueID(art.ID)?.Name} Lv.{art.Lv}</color>";
 
     static void Why(TianGongInfo info, TianGongJinJieConfig? next)
@@ -47,11 +50,11 @@ public sealed partial class TianGongLianXiePageUI : ChildPageBase
     {
         var mine = Ui.Me!.TianGongData;
         bool active = mine.IsLianXieActive(link.LianXieID), ready = mine.CheckTianGongCanLianXieActive(link.LianXieID);
-        string skill = SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(link.FuShenSkillID)?.Name ?? "";
         row.Selected = active;
         row.m_textTitle.Set(link.LianXieName);
         row.m_textCondDesc.Set(link.CondDesc);
-        row.m_textAddDesc.Set(string.Format(System.Globalization.CultureInfo.InvariantCulture, link.AddDesc, Math.Round(link.BaseAttrAdd * 100)) + "%" + (skill == "" ? "" : $"  {skill}"));
+        row.m_textAddDesc.Set(string.Format(System.Globalization.CultureInfo.InvariantCulture, link.AddDesc, Math.Round(link.BaseAttrAdd * 100)) + "%");
+        row.m_textSkill.SetOrHide(TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(link.FuShenSkillID)));
         row.m_btnActive.Show(ready);
         row.m_dot.Show(ready);
         row.m_textState.Set(active ? Translate("已联动|Linked") : ready ? "" : Translate("未达成|Not yet"));

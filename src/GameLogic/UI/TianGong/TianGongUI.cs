@@ -19,6 +19,8 @@ public sealed partial class TianGongUI() : GrowthWindow(Mood.Workshop, ITianGong
     /// <summary>The one on the stage: at first the one that comes along.</summary>
     internal TianGongInfo Chosen => Mine.GetTianGongInfo(m_curTianGongID) ?? Mine.GetTianGongInfo(Mine.GetFightingTianGongID()) ?? Mine.GetTianGongInfos().FirstOrDefault() ?? new();
 
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundCraftUp;
+
     protected override void OnCreate()
     {
         CreateWidgetByType<TianGongWheels>(m_imgPlace.Node);

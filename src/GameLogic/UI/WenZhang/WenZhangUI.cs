@@ -8,7 +8,7 @@ public sealed class WenZhangUIController : UiController
 {
     public override void RegUIMessage()
     {
-        On(IWenZhangUI_Event.ShowWenZhangUI, _ => Ui.Open<WenZhangUI>(wait: true));
+        On(IWenZhangUI_Event.ShowWenZhangUI, ofToday => Ui.Open<WenZhangUI>(window => window.ChooseOf(ofToday ? ElementTeamDataMgr.Instance.GetTodayTower() : 0), wait: true));
         On(IWenZhangUI_Event.ShowWenZhangRuleUI, () => Ui.ShowRule(ID_TEXT_WZ_DESC_05));
         On(IWenZhangUI_Event.ShowWenZhangSkillActiveUI, (talent, seal, _) => Ui.Open<WenZhangSkillActiveUI>(w => w.Init(talent, seal)));
     }
@@ -51,6 +51,9 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
         Pages.RefreshCurrentChildPage();
     }
 
+    /// <summary>The seal that counts in a tower; 0: the first one.</summary>
+    internal void ChooseOf(int tower) => Choose(Math.Max(0, D.GetWenZhangEntityList().ToList().FindIndex(seal => tower != 0 && seal.baseCfg?.TowerID == tower)));
+
     void Choose(int at)
     {
         m_curIndex = at;
@@ -61,6 +64,7 @@ public sealed partial class WenZhangUI() : SceneWindow(Mood.Bamboo, GoldAndDiamo
     {
         SetEffect(m_tfEffect, 0u);
         SetEffect(m_tfEffect, Printed);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSealUp);
     }
 }
 
@@ -77,7 +81,7 @@ public sealed partial class WenZhangSealItem : UIWindowWidget
         m_imgPrint.Set(s_prints[at]);
         m_imgPrint.Color = s_cinnabar with { A = Math.Min(1, Palest + PerStage * seal.curStage) };
         m_textName.Set(ID_TEXT_WZ_DESC_01, seal.baseCfg?.SealName ?? "", seal.curLevel);
-        m_dot.Show(Ui.Can(seal.isCurStageMaxLevel ? seal.StageUp : seal.LevelUp));
+        m_dot.Show(seal.CanGrow || seal.CanWake);
         Selected = chosen;
     }
 }
@@ -142,7 +146,7 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
 /// <summary>Bonuses that several seals bring together.</summary>
 public sealed partial class WenZhangGongMingPage : ChildPageBase
 {
-    public override void Refresh() => m_rows.Fill(WenZhangConfigMgr.Instance.GetSealResonanceCfgList(), (row, bond) =>
+    public override void Refresh() => m_rows.Fill(WenZhangConfigMgr.Instance.GetSealResonanceCfgList().OrderBy(bond => WenZhangDataMgr.Instance.CheckGongMingIsActive(bond.ResonanceID)), (row, bond) =>
     {
         bool active = WenZhangDataMgr.Instance.CheckGongMingIsActive(bond.ResonanceID), ready = WenZhangDataMgr.Instance.CheckGongMingCanActive(bond.ResonanceID);
         row.Selected = active;

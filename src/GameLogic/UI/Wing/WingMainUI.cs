@@ -5,6 +5,8 @@ namespace GameLogic;
 
 public sealed partial class WingMainUI() : ClimberWindow(Mood.Dawn, WingDataMgr.Instance, "wing", "穿戴|Wear", "卸下|Take off", IWingUI_Event.OnWingDataChange, IWingUI_Event.OnWingStateChange)
 {
+    protected override SysEffectSoundID Growing => SysEffectSoundID.SysSoundWingUp;
+
     protected override void OnCreate() => SetTabs(
         Page<WingMainUIBaseInfoPage>(Levels, ID_LABEL_WING_MAIN_TAB_INFO, "wing"),
         Page<WingMainUIWakeUpPage>(Awakening, ID_LABEL_HORSE_UI_TAB_WAKEUP, "urn", FUNC_TYPE_WING_AWAKE),

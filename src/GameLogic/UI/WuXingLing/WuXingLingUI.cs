@@ -58,6 +58,7 @@ public sealed partial class WuXingLingUI() : SceneWindow(Mood.Sunset, GoldAndDia
     {
         SetEffect(m_tfEffect, 0u);
         SetEffect(m_tfEffect, Fed);
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTokenUp);
     }
 }
 
@@ -159,6 +160,7 @@ public sealed partial class WuXingLingGongMingInfoUI : PanelWindow
     {
         row.Selected = Ui.Me?.WuXingLingData.ResonanceLevel == level.Level;
         row.m_textTitle.Set(ID_LABEL_WUXINGLING_GONGMING_GRADE_LEVEL_TEXT, level.MinTokenLevel, level.Level);
-        row.m_textGives.Set($"{level.AttrDesc}  {SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)?.Name}");
+        row.m_textGives.Set(level.AttrDesc);
+        row.m_textSkill.SetOrHide(TianGongJinJiePageUI.Words(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(level.SkillID)));
     });
 }

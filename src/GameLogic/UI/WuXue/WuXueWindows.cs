@@ -13,7 +13,9 @@ public sealed partial class WuXueDescItem : UIWindowWidget
 /// <summary>An art of the player's own, or somebody else's: what it does now, and a level higher.</summary>
 public sealed partial class WuXueDetailUI : PanelWindow
 {
-    public void Init(uint wuxueId) => ShowInfo(Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(wuxueId) ?? new(wuxueId));
+    public void Init(uint wuxueId) => ShowInfo(Known(wuxueId));
+
+    static WuXueInfo Known(uint id) => Ui.Me?.WuXueData.GetWuXueInfoByWuXueID(id) ?? new(id);
 
     public void Init(PlayerWuXueData wuXueData, uint wuxueId)
     {
@@ -24,6 +26,14 @@ public sealed partial class WuXueDetailUI : PanelWindow
     {
         var (row, level) = (art.WuXueBaseConfigData, art.WuXueLevelUpConfigData);
         bool last = level.NeedRoleLevel < 0;
+        var needed = art.IsActive ? [] : row.CollectSkillList.ConvertAll(id => Known((uint)id));
+        m_goNeeds.Show(needed.Count > 0);
+        m_needs.Fill(needed, (icon, one) =>
+        {
+            icon.Init(one, one.IsActive, false);
+            icon.m_imgIcon.Gray(!one.IsActive);
+            icon.Click(() => GameEvent.Get<IWuXueUI>().ShowWuXueFromDetailUI(one.WuXueID));
+        });
         m_icon.Init(art, false, false);
         m_textName.Set(row.WuXueName);
         m_textName.SetQuality((ColorQuality)row.Quality);
