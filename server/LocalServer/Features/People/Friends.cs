@@ -96,9 +96,11 @@ static class Friends
         return new() { IsAll = 1, PlayerCnt = (byte)gifts.Length, FriendList = gifts };
     }
 
+    /// <summary>On a new day counts of gifts begin anew.</summary>
     public static void Tell(Player player)
     {
         var side = new Side(player, player.Role!);
+        player.Push(List(side, [.. side.Own.Friends], isAll: true));
         player.Push(Gifts(side));
         player.Push(Applicants(side, [.. side.Own.Applicants], isAll: true));
     }
