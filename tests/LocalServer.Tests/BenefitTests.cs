@@ -4,6 +4,31 @@ namespace LocalServer.Tests;
 public class BenefitTests
 {
     [Fact]
+    public async Task Who_plays_past_midnight_hears_of_the_new_day_and_loses_nothing_of_the_old_round()
+    {
+        const ulong ferryman = 9000001;
+        using var world = new World();
+        using var client = await world.Enter("awake");
+        var role = world.RoleOf(client);
+        (role.SignIn.Signed, role.SignIn.LastDay, role.SignIn.Totals) = (7, Clock.Day, [3, 5]);
+        (role.LuxurySignIn.Signed, role.LuxurySignIn.LastDay, role.LuxurySignIn.IsBought) = (1, Clock.Day, true);
+        client.Ask<CSFriendApplyProcRes>(new CSFriendApplyProcReq { Proc = (byte)ApplyProcEnum.APPLY_PROC_ALLPASS });
+        client.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
+        uint diamonds = role.Diamond;
+        try
+        {
+            Clock.Ahead += Clock.DaySeconds;
+            client.Send(new CSHeatBeatReq());
+            var friends = client.Until<CSFriendDataRes>(list => list.IsAll == 1 && list.SendTotalCnt == 0);
+            Assert.Equal((ferryman, 0), (friends.FriendData[0].RoleBaseData.RoleID, friends.FriendData[0].SendCnt));
+            client.Until<CSHeatBeatRes>();
+            Assert.Equal((0, diamonds + 50), (role.SignIn.Signed, role.Diamond));
+            Assert.Equal(0, client.Try(new CSDailyLuxurySignActSignReq { SignDay = 2 }));
+        }
+        finally { Clock.Ahead = 0; }
+    }
+
+    [Fact]
     public async Task Events_pay_for_days_for_diamonds_spent_and_for_none_before_them()
     {
         using var world = new World(developer: true);

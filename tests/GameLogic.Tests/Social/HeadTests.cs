@@ -31,7 +31,8 @@ public class HeadTests : RoleTest
         var frame = Heads.GetCurUseHeadParamByType(HeadUIType.head_BorderPage)!;
         Assert.Equal((2001ul, true, true), (frame.m_id, frame.IsActive, Heads.IsCurUseHeadIcon(frame)));
         Assert.True(Heads.GetCurUseHeadParamByType(HeadUIType.Head_IconPage) is { m_isCustom: true, m_id: 5, IsActive: false });
-        Assert.Equal(77ul, Heads.ListHeadFrame[^1].m_id);
+        Assert.Equal([77ul, 2001], Heads.ListHeadFrame.Take(2).Select(own => own.m_id));
+        Assert.DoesNotContain(Heads.ListChatFrame, bubble => bubble.m_id == 3002);      // it is around the words of others
         PerRole.Drop();
         Assert.Empty(Heads.ListHeadFrame);
     }

@@ -62,6 +62,9 @@ public static class TimeUtil
         return (uint)(now.Hour * 3600 + now.Minute * 60 + now.Second);
     }
 
+    /// <summary>When the server's next day begins.</summary>
+    public static long NextMidnight => (long)GetServerSeconds() + DaySeconds - GetServerTodaySeconds(false);
+
     public static long UTCToClientLocalSec(uint utcTime) => (long)(s_epoch.AddSeconds(utcTime).ToLocalTime() - InitTime).TotalSeconds;
 
     // ---- days

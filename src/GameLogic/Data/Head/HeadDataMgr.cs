@@ -96,10 +96,11 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 
     // ---- which
 
-    /// <summary>Portraits, then own photos.</summary>
-    public List<PlayerHeadItemParam> GetPlayerIconList() => [.. S.Icons, .. S.Photos];
-    public List<PlayerHeadItemParam> ListHeadFrame => [.. S.Frames];
-    public List<PlayerHeadItemParam> ListChatFrame => [.. S.Bubbles];
+    /// <summary>Those that everybody has, then own ones, then what could be unlocked now; own photos last.</summary>
+    public List<PlayerHeadItemParam> GetPlayerIconList() => [.. S.Icons.OrderBy(icon => (icon.m_headConfig?.ActiveType != 0, !icon.IsActive, !icon.IsCanActive, icon.m_id)), .. S.Photos];
+    public List<PlayerHeadItemParam> ListHeadFrame => [.. S.Frames.OrderBy(frame => (!frame.IsActive, !frame.IsCanActive, frame.m_id))];
+    /// <summary>Without the one that is around the words of others.</summary>
+    public List<PlayerHeadItemParam> ListChatFrame => [.. S.Bubbles.Where(bubble => bubble.m_chatFrameConfig is not { ActiveType: 0, SelfDefaultFrame: 0 }).OrderBy(bubble => (!IsCurUseHeadIcon(bubble), !bubble.IsActive, !bubble.IsCanActive, bubble.m_id))];
     /// <summary>The worn title first, then owned ones.</summary>
     public List<PlayerHeadItemParam> GetRoleTitleDataLst() => [.. S.Titles.OrderBy(title => (title.m_id != S.WornTitle, !title.IsActive, title.m_id))];
     public uint WearTitleID => S.WornTitle;
@@ -148,7 +149,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     public bool HaveCanActiveTitle() => IsFuncOpen && (S.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
 
     /// <summary>There is something new to put on.</summary>
-    public bool HaveNews() => IsHaveNewUnLockHead() || HaveCanActiveIcon() || HaveCanActiveFrame() || HaveCanActiveTitle();
+    public bool HaveNews() => IsHaveNewUnLockHead() || HaveCanActiveIcon() || HaveCanActiveFrame() || HaveCanActiveChatIcon() || HaveCanActiveTitle();
 
     static int FirstActiveFashion => ClientSaveData.Instance.GetSaveData<ActorSaveData>().FirstActiveFashionID;
     /// <summary>A new fashion has brought a portrait that nobody has looked at.</summary>

@@ -38,7 +38,7 @@ public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldA
         ShowNews();
         Net.FiveElemGetBroadInfoReq();
         // the slabs are laid anew at midnight, even while the activity goes on
-        var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.GetServerSeconds() + TimeUtil.DaySeconds - TimeUtil.GetServerTodaySeconds(false);
+        var end = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_WUXING_DUNGEON) ?? TimeUtil.NextMidnight;
         m_textTime.CountDown(end, TimeLeft.Hours, RefreshLater);
     }
 

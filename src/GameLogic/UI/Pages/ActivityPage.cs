@@ -22,9 +22,12 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
         Who.Stand(m_figure, Tall * (1 + 0.8f * More / Head), Head / 2 - 12, Who.ToTheLeft);
         m_textTitle.Set(Caption);
         m_textSub.Set(Sub);
-        m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));
+        ShowEnd();
         m_btnViewRule.Show(rule != 0);
     }
+
+    /// <summary>Again where the next day or round has another one.</summary>
+    protected void ShowEnd() => m_textTime.CountDown(End, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, format));
 
     void OnClickViewRuleBtn() => Ui.ShowRule(rule);
 }

@@ -391,7 +391,7 @@ public sealed partial class QunYingChangeUI : ChildPageBase
             });
         });
         m_textRefreshCost.Set(Price?.CostCount ?? 0);
-        m_textNextRefreshTime.CountDown(TimeUtil.GetServerSeconds() + TimeUtil.DaySeconds - TimeUtil.GetServerTodaySeconds(false), TimeLeft.Auto, Ask);
+        m_textNextRefreshTime.CountDown(TimeUtil.NextMidnight, TimeLeft.Auto, Ask);
     }
 
     void OnClickRefreshBtn()

@@ -47,6 +47,7 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
     public override void Refresh()
     {
+        ShowEnd();
         m_textDays.Set(UiCaptions.Translate($"已来 {Data.SignDay} 天|{Data.SignDay} days so far"));
         var days = Data.SignAwardBootyList;
         m_daily.Fill(days.Take(days.Count - 1), (cell, day) => Draw(cell, day, ColorQuality.COLOR_LAN));
@@ -143,18 +144,17 @@ public sealed partial class SuperSignInWelfarePageUI() : SignCalendarPage(Activi
 /// <summary>What is worth doing today.</summary>
 public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Bamboo, new(5824))
 {
-    const long Day = 86400;
-
     static BraveRoadDataMgr Tasks => BraveRoadDataMgr.Instance;
     static DailyTaskActData Boxes => WelfareDataMgr.Instance.DailyTaskActData;
 
     protected override string Sub => UiCaptions.Translate("做完了，明天还有|Done today, back tomorrow");
-    protected override long? End => TimeUtil.GetServerSeconds() / Day * Day + Day;
+    protected override long? End => TimeUtil.NextMidnight;
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDailyTaskData, IBraveRoadUI_Event.BraveRoadTaskDataUpdate);
 
     public override void Refresh()
     {
+        ShowEnd();
         m_tasks.Fill(Tasks.GetDailyTaskCfgList(), (row, task) =>
         {
             bool done = Tasks.CheckDailyTaskFinish(task.TaskID), taken = Tasks.CheckDailyTaskReceive((uint)task.TaskID);
