@@ -56,3 +56,28 @@ public abstract class PackedGame : IDisposable
         Directory.Delete(Folder, recursive: true);
     }
 }
+
+/// <summary>Such a game before a content server whose files the test writes.</summary>
+public abstract class ServedGame : PackedGame
+{
+    protected List<AssetMd5FileInfo> Offered { get; } = [];
+    protected string Server => Path.Combine(Folder, "server");
+
+    protected ServedGame() => Directory.CreateDirectory(Server);
+
+    protected void Offer(string key, string word) => Offer(key + ".ab", Zip(($"{key.ToUpperInvariant()}/word.txt", word)));
+
+    protected void Offer(string name, byte[] bytes)
+    {
+        File.WriteAllBytes(Path.Combine(Server, name), bytes);
+        Offered.RemoveAll(file => file.Path == name);
+        Offered.Add(AssetMd5FileInfo.Of(name, bytes));
+    }
+
+    protected void Publish(string version)
+    {
+        byte[] list = AssetMd5List.Write(Offered);
+        File.WriteAllBytes(Path.Combine(Server, AssetMd5List.FilesFile), list);
+        File.WriteAllBytes(Path.Combine(Server, AssetMd5List.RootFile), AssetMd5List.Write([AssetMd5FileInfo.Of(AssetMd5List.FilesFile, list)], version));
+    }
+}

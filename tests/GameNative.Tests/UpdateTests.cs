@@ -4,39 +4,18 @@ using Engine;
 namespace GameNative.Tests;
 
 /// <summary>New content from a server whose files the test writes.</summary>
-public sealed class UpdateTests : PackedGame
+public sealed class UpdateTests : ServedGame
 {
-    readonly List<AssetMd5FileInfo> m_files = [];
-
-    string Server => Path.Combine(Folder, "server");
-
     public UpdateTests()
     {
         Pack("a", ("A/word.txt", "old a"));
         Pack("b", ("B/word.txt", "old b"));
         File.WriteAllBytes(Path.Combine(Shipped, AssetMd5List.RootFile), AssetMd5List.Write([], "1.1"));
         Start();
-        Directory.CreateDirectory(Server);
         Offer("a", "new a");
         Offer("b", "new b");
         Offer("resources.bytes", File.ReadAllBytes(Path.Combine(Shipped, "resources.bytes")));
         Publish("1.2");
-    }
-
-    void Offer(string key, string word) => Offer(key + ".ab", Zip(($"{key.ToUpperInvariant()}/word.txt", word)));
-
-    void Offer(string name, byte[] bytes)
-    {
-        File.WriteAllBytes(Path.Combine(Server, name), bytes);
-        m_files.RemoveAll(file => file.Path == name);
-        m_files.Add(AssetMd5FileInfo.Of(name, bytes));
-    }
-
-    void Publish(string version)
-    {
-        byte[] list = AssetMd5List.Write(m_files);
-        File.WriteAllBytes(Path.Combine(Server, AssetMd5List.FilesFile), list);
-        File.WriteAllBytes(Path.Combine(Server, AssetMd5List.RootFile), AssetMd5List.Write([AssetMd5FileInfo.Of(AssetMd5List.FilesFile, list)], version));
     }
 
     /// <summary>What is wrong, or null.</summary>
@@ -95,7 +74,7 @@ public sealed class UpdateTests : PackedGame
     [InlineData("a.ab")]
     public void A_list_that_names_what_it_must_not_is_refused(string name)
     {
-        m_files.Add(AssetMd5FileInfo.Of(name, "x"u8));
+        Offered.Add(AssetMd5FileInfo.Of(name, "x"u8));
         File.WriteAllText(Path.Combine(Folder, "escaped.ab"), "x");
         Publish("1.2");
         Assert.NotNull(Update());

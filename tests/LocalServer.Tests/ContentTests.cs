@@ -28,5 +28,18 @@ public sealed class ContentTests : IDisposable
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{server.Address}/content/{name}")).StatusCode);
     }
 
+    [Fact]
+    public async Task Patience_pays_once()
+    {
+        using var world = new World();
+        using var client = await world.Enter("porter");
+        uint before = world.RoleOf(client).Diamond;
+        Assert.NotEmpty(client.Ask<CSDownloadRackRewardRes>(new CSDownloadRackRewardReq()).BootyAwardList.AwardItem);
+        uint after = world.RoleOf(client).Diamond;
+        Assert.True(after > before);
+        Assert.NotEqual(0, client.Ask<CSDownloadRackRewardRes>(new CSDownloadRackRewardReq()).Result.Ret);
+        Assert.Equal(after, world.RoleOf(client).Diamond);
+    }
+
     public void Dispose() => Directory.Delete(m_folder, recursive: true);
 }

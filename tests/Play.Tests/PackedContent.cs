@@ -6,18 +6,19 @@ namespace Play.Tests;
 /// <summary>The content in bundles, and an older one that has to be brought up to it, for the scripts that ask for them.</summary>
 static class PackedContent
 {
-    const string Packed = "artifacts/packed", Older = "artifacts/packed-older";
-    static readonly Lazy<bool> packed = new(Pack), older = new(Age);
+    const string Packed = "artifacts/packed", Older = "artifacts/packed-older", Small = "artifacts/packed-small";
+    static readonly Lazy<bool> packed = new(() => Pack(Packed)), small = new(() => Pack(Small, "small")), older = new(Age);
 
     public static void Make(string[] switches)
     {
         if (switches.Contains(Packed)) _ = packed.Value;
         if (switches.Contains(Older)) _ = older.Value;
+        if (switches.Contains(Small)) _ = small.Value;
     }
 
-    static bool Pack()
+    static bool Pack(string folder, params string[] how)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(GameProgram.Root, "artifacts/bin/ContentBuilder/release/ContentBuilder.dll"), "bundles", ".", "artifacts/content", Packed, "1.2", "a key for our tables"]) { WorkingDirectory = GameProgram.Root };
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(GameProgram.Root, "artifacts/bin/ContentBuilder/release/ContentBuilder.dll"), "bundles", ".", "artifacts/content", folder, "1.2", "a key for our tables", .. how]) { WorkingDirectory = GameProgram.Root };
         using var packer = Process.Start(start)!;
         packer.WaitForExit();
         return packer.ExitCode == 0 ? true : throw new InvalidOperationException("the content could not be packed");

@@ -52,7 +52,7 @@ if (args is ["sounds", var hall, var folder, ..])
 if (args is ["bundles", var checkout, var made, var packed, var version, ..])
 {
     const string rules = "content/bundles.txt";
-    try { Packer.Run(new(rules, new Sources(checkout).Lines(rules)), new(made, packed, version, args.ElementAtOrDefault(5) ?? ""), Console.Out); }
+    try { Packer.Run(new(rules, new Sources(checkout).Lines(rules)), new(made, packed, version, args.Skip(5).FirstOrDefault(word => word != "small") ?? "", args.Contains("small")), Console.Out); }
     catch (ContentException e)
     {
         Console.Error.WriteLine($"{e.File}({e.Line}): error: {e.Message}");
@@ -63,7 +63,7 @@ if (args is ["bundles", var checkout, var made, var packed, var version, ..])
 if (args.Length < 2)
 {
     Console.Error.WriteLine("usage: ContentBuilder ROOT OUT [ROOM ...]             makes the game's files from content/");
-    Console.Error.WriteLine("       ContentBuilder bundles ROOT CONTENT OUT VERSION [KEY] puts made files into bundles for updates");
+    Console.Error.WriteLine("       ContentBuilder bundles ROOT CONTENT OUT VERSION [KEY] [small] puts made files into bundles");
     Console.Error.WriteLine("       ContentBuilder sheet FILE.png ZOOM PICTURE ...  shows baked pictures side by side");
     Console.Error.WriteLine("       ContentBuilder figures ROOT FILE.png CLIP [NAME ...]  shows figures");
     Console.Error.WriteLine("       ContentBuilder icons ROOT FILE.png [NAME ...]         shows icons, or files of them");

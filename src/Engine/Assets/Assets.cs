@@ -128,6 +128,9 @@ public static class Assets
         missing.RemoveWhere(key => key.Path == path);
     }
 
+    /// <summary>Files have come: what was missing is looked for again.</summary>
+    public static void LookAgain() => missing.Clear();
+
     /// <summary>The same for all paths.</summary>
     public static void ReleaseAll()
     {

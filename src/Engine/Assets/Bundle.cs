@@ -26,20 +26,6 @@ public sealed class Bundle
     public static Bundle? Open(string file) => Open(file, () => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
     public static Bundle? Open(byte[] zip, string name) => Open(name, () => new MemoryStream(zip));
 
-    /// <summary>On a worker.</summary>
-    public static Request<Bundle> OpenAsync(Func<Bundle?> open)
-    {
-        var request = new Request<Bundle>();
-        Task.Run(() =>
-        {
-            Bundle? bundle = null;
-            try { bundle = open(); }
-            catch (Exception e) { Log.Fault(e, "opening a bundle"); }
-            request.Settle(bundle, bundle is null ? "no bundle" : null);
-        });
-        return request;
-    }
-
     static Bundle? Open(string name, Func<Stream> open)
     {
         Stream? zip = null;

@@ -23,6 +23,9 @@ public static class AssetBundlePrepare
         AssetVersionMgr.Install();
         Content = new(new VfsLocalFsDriver(Path.Combine(Files.Data, DestAbDir)), shipped);
         IsBroken = !AssetBundleLoader.Init(Content, BundleKey);
+        var rest = new SmallPackageMgr(Content, shipped, () => AssetUpdater.Instance.svrVerInfo?.m_assetUrl);
+        DSmallPackage.RegistImp(rest);
+        if (AssetBundleLoader.Instance is { } loader) loader.Missing = name => App.Post(() => rest.Miss(name));
     }
 
     /// <summary>Puts a finished download in its place and takes the content from there.</summary>

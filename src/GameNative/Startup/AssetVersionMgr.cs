@@ -13,15 +13,12 @@ public sealed class AssetVersionMgr(VfsSystem content)
     const string DownTempDir = "download/";
     /// <summary>Everything has arrived: names what has yet to be put in its place, the root list last.</summary>
     const string InstallList = "install.txt";
-    /// <summary>Bytes a second below which a download counts as broken off.</summary>
-    const float SlowestSpeed = 50000;
 
     readonly Dictionary<string, AssetMd5FileInfo> m_localAssetMd5Dict = [];
     readonly List<AssetMd5FileInfo> m_downAssetMd5Dict = [];
-    WebRequest? m_request;
-    byte[] m_body = [];
+    readonly HashSet<string> m_later = [.. SmallPackageMgr.Later(content).Where(name => !content.IsFileExist(name))];
+    AssetFetch? m_fetch;
     long m_downloaded, m_kept;
-    int m_arriving;
 
     static StartupTextConfigMgr Texts => StartupTextConfigMgr.Instance;
 
@@ -29,7 +26,7 @@ public sealed class AssetVersionMgr(VfsSystem content)
     public string? error { get; private set; }
     /// <summary>Bytes of the files that are new; 0 while nobody knows.</summary>
     public long TotalSize { get; private set; }
-    public long DownloadedSize => m_downloaded + (long)((m_request?.Progress ?? 0) * m_arriving);
+    public long DownloadedSize => m_downloaded + (m_fetch?.Received ?? 0);
     /// <summary>Without what an earlier try has brought.</summary>
     public long ReceivedSize => DownloadedSize - m_kept;
 
@@ -38,11 +35,13 @@ public sealed class AssetVersionMgr(VfsSystem content)
 
     static AssetMd5List? Read(VfsSystem content, string list) => content.Read(list) is { } text ? AssetMd5List.Parse(list, text, out _) : null;
 
+    /// <summary>All files that belong to the content, also those that are not here.</summary>
+    public static IEnumerable<AssetMd5FileInfo> ReadFiles(VfsSystem content) => (Read(content, AssetMd5List.RootFile)?.Files ?? []).SelectMany(list => Read(content, list.Path)?.Files ?? []);
+
     /// <param name="repair">Also looks whether the files that are here are whole.</param>
     public IEnumerator Update(string url, bool repair)
     {
-        foreach (var list in Read(content, AssetMd5List.RootFile)?.Files ?? [])
-            foreach (var file in Read(content, list.Path)?.Files ?? []) m_localAssetMd5Dict[file.Path] = file;
+        foreach (var file in ReadFiles(content)) m_localAssetMd5Dict[file.Path] = file;
         yield return DownloadLatestIndex(url, repair);
         if (error != null) yield break;
         TotalSize = m_downAssetMd5Dict.Sum(file => (long)file.Size);
@@ -59,10 +58,10 @@ public sealed class AssetVersionMgr(VfsSystem content)
 
     IEnumerator DownloadLatestIndex(string url, bool repair)
     {
-        yield return Fetch(url, AssetMd5List.RootFile, 0, fault => Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, fault));
-        if (error != null) yield break;
-        byte[] rootText = m_body;
-        if (Parse(AssetMd5List.RootFile, rootText) is not { } root) yield break;
+        var fetch = new AssetFetch(url, AssetMd5List.RootFile, 0);
+        yield return fetch.Run();
+        if (fetch.Error != null) Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, fetch.Error);
+        if (error != null || Parse(AssetMd5List.RootFile, fetch.Body) is not { } root) yield break;
         foreach (var index in root.Files)
         {
             if (!IsDownloaded(index)) yield return Download(url, index);
@@ -70,7 +69,7 @@ public sealed class AssetVersionMgr(VfsSystem content)
             m_downAssetMd5Dict.AddRange(list.Files.Where(file => IsNeedUpdate(file, repair)).Append(index));
         }
         if (m_downAssetMd5Dict.GroupBy(file => file.Path).FirstOrDefault(same => same.Count() > 1) is { } twice) Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, twice.Key);
-        else if (!Files.Write(DownTempDir + AssetMd5List.RootFile, rootText)) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, AssetMd5List.RootFile);
+        else if (!Files.Write(DownTempDir + AssetMd5List.RootFile, fetch.Body)) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, AssetMd5List.RootFile);
     }
 
     AssetMd5List? Parse(string name, byte[] text)
@@ -82,35 +81,21 @@ public sealed class AssetVersionMgr(VfsSystem content)
         return null;
     }
 
-    bool IsNeedUpdate(AssetMd5FileInfo file, bool repair)
-        => m_localAssetMd5Dict.GetValueOrDefault(file.Path) != file || !content.IsFileExist(file.Path) || repair && !file.Fits(content.Read(file.Path));
+    /// <summary>What may come later does not hold up the start.</summary>
+    bool IsNeedUpdate(AssetMd5FileInfo file, bool repair) => !m_later.Contains(file.Path) && (
+        m_localAssetMd5Dict.GetValueOrDefault(file.Path) != file || !content.IsFileExist(file.Path) || repair && !file.Fits(content.Read(file.Path)));
 
     /// <summary>An earlier try has brought it.</summary>
     static bool IsDownloaded(AssetMd5FileInfo file) => Files.Read(DownTempDir + file.Path) is { } bytes && file.Fits(bytes);
 
     IEnumerator Download(string url, AssetMd5FileInfo file)
     {
-        yield return Fetch(url, file.Path, file.Size, fault => Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, fault, file.Path));
-        if (error != null) yield break;
-        if (!file.Fits(m_body)) Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, file.Path);
-        else if (!Files.Write(DownTempDir + file.Path, m_body)) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, file.Path);
-    }
-
-    /// <summary>A few tries before anybody is asked.</summary>
-    IEnumerator Fetch(string url, string name, int size, Action<string> failed)
-    {
-        m_arriving = size;
-        for (int left = GameCoreConfig.WebGLAssetBundleRetryCount; ; left--)
-        {
-            m_request = Web.Get($"{url}/{name}", GameCoreConfig.WebGLAssetBundleLoadTimeout + size / SlowestSpeed);
-            yield return m_request;
-            var (body, fault) = (m_request.Result, m_request.Error);
-            if (fault != null && left > 0) continue;
-            m_request = null;
-            if (fault != null) failed(fault);
-            else m_body = body ?? [];
-            yield break;
-        }
+        m_fetch = new(url, file.Path, file.Size);
+        yield return m_fetch.Run();
+        if (m_fetch.Error != null) Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, m_fetch.Error, file.Path);
+        else if (!file.Fits(m_fetch.Body)) Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, file.Path);
+        else if (!Files.Write(DownTempDir + file.Path, m_fetch.Body)) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, file.Path);
+        m_fetch = null;
     }
 
     void Fail(StartupTextDefine text, params object[] args)

@@ -26,6 +26,8 @@ public sealed class AssetBundleLoader
     public static AssetBundleLoader? Instance { get; private set; }
 
     public AssetBundlePool Pool => m_pool;
+    /// <summary>Hears of a bundle that is needed and not here. From any thread.</summary>
+    public Action<string> Missing { get; set; } = name => Log.Error("no bundle " + name);
 
     /// <summary>From now on resources come out of bundles. False without a list of what these hold.</summary>
     /// <param name="encKey">What opens enciphered bundles; asked when the first one is.</param>
@@ -58,6 +60,13 @@ public sealed class AssetBundleLoader
         return true;
     }
 
+    /// <summary>More bundles have come.</summary>
+    public void LookAgain()
+    {
+        m_vfsSystem.ClearFileExistCache();
+        Assets.LookAgain();
+    }
+
     bool Find(string path)
     {
         if (m_depend.GetOwnerAbHashPathFromResourcePath(path) is not { } key || m_pool.Contains(key) || CreateAssetBundle(key) is not { } bundle) return false;
@@ -73,7 +82,7 @@ public sealed class AssetBundleLoader
         if (!isEncrypt && m_vfsSystem.GetPath(name) is { } path) return Bundle.Open(path);
         if (m_vfsSystem.Read(name) is not { } bytes)
         {
-            Log.Error("no bundle " + name);
+            Missing(name);
             return null;
         }
         return Bundle.Open(isEncrypt ? AssetBundleUtil.DecodeAb(bytes, m_encKey()) : bytes, name);
@@ -91,7 +100,7 @@ public sealed class AssetBundleLoader
 
     void Start(string key)
     {
-        var request = m_loading[key] = Bundle.OpenAsync(() => CreateAssetBundle(key));
+        var request = m_loading[key] = Background.Run(() => CreateAssetBundle(key));
         request.Finished.Add(done =>
         {
             m_loading.Remove(key);

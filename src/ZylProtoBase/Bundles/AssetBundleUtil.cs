@@ -12,6 +12,9 @@ public static class AssetBundleUtil
     /// <summary>Bundles that stay open, and enciphered ones.</summary>
     public const string NeverExpireFile = "never_expire.bytes", EnciphersFile = "enc_list.bytes";
 
+    /// <summary>Files that a game may start without, the first to come first.</summary>
+    public const string PriorityFile = "priority_list.bytes";
+
     /// <summary>"UI/Icons/Gold" is ui_icons_gold. A name without a folder is a key already.</summary>
     public static string GetPathHash(string path) => path.AsSpan().IndexOfAny('/', '\\') < 0 ? path : path.Replace('/', '_').Replace('\\', '_').ToLowerInvariant();
 

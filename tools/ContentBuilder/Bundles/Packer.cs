@@ -17,7 +17,8 @@ static partial class Packer
 {
     /// <param name="Version">Of the content, two numbers: "1.7".</param>
     /// <param name="Key">Enciphers what the rules call secret; empty: nothing is.</param>
-    public sealed record Order(string Content, string Out, string Version, string Key = "");
+    /// <param name="Small">Without what may come later. The lists name it all the same.</param>
+    public sealed record Order(string Content, string Out, string Version, string Key = "", bool Small = false);
 
     sealed record Asset(string Name, string File);
 
@@ -49,16 +50,16 @@ static partial class Packer
         var output = new Output(order.Out);
         var files = new ConcurrentBag<AssetMd5FileInfo>();
         var needs = new ConcurrentDictionary<string, string[]>();
-        void Write(string name, byte[] bytes)
+        void Write(string name, byte[] bytes, bool later = false)
         {
-            output.Write("ab/" + name, bytes);
+            if (!later || !order.Small) output.Write("ab/" + name, bytes);
             files.Add(AssetMd5FileInfo.Of(name, bytes));
         }
         Parallel.ForEach(bundles.OrderByDescending(b => b.Value.Sum(a => new FileInfo(a.File).Length)), bundle =>
         {
             var (key, assets) = bundle;
             byte[] zip = Zip(assets);
-            Write(AssetBundleUtil.GetAssetBundleFileName(key), IsSecret(key) ? AssetBundleUtil.EncodeAb(zip, order.Key) : zip);
+            Write(AssetBundleUtil.GetAssetBundleFileName(key), IsSecret(key) ? AssetBundleUtil.EncodeAb(zip, order.Key) : zip, marks[key].Later);
             string[] needed = [.. assets.Where(a => s_speaking.Contains(Path.GetExtension(a.File))).SelectMany(Named).Distinct().Where(other => other != key).Order(StringComparer.Ordinal)];
             if (needed.Length > 0) needs[key] = needed;
         });
@@ -75,6 +76,7 @@ static partial class Packer
         Write(AssetBundleUtil.DependsFile, Json(needs.OrderBy(n => n.Key, StringComparer.Ordinal).ToDictionary()));
         Write(AssetBundleUtil.NeverExpireFile, Json(bundles.Keys.Where(key => marks[key].Keep)));
         Write(AssetBundleUtil.EnciphersFile, Json(bundles.Keys.Where(IsSecret)));
+        Write(AssetBundleUtil.PriorityFile, Json(bundles.Keys.Where(key => marks[key].Later).Select(AssetBundleUtil.GetAssetBundleFileName)));
         byte[] list = AssetMd5List.Write(files.OrderBy(f => f.Path, StringComparer.Ordinal));
         output.Write("ab/" + AssetMd5List.FilesFile, list);
         output.Write("ab/" + AssetMd5List.RootFile, AssetMd5List.Write([AssetMd5FileInfo.Of(AssetMd5List.FilesFile, list)], order.Version));

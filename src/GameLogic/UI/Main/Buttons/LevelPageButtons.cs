@@ -201,7 +201,13 @@ static class LevelPageButtons
             RedIf = () => Spring.IsHaveRedPoint(),
             Hears = [ISpringActivityUI_Event.SpringActivityDataUpdate, ISpringActivityUI_Event.SpringDiscountDataUpdate, ISpringActivityUI_Event.SpringRedPackageDataUpdate], Chimes = true,
         },
-        new("MainLvPageSmallPkgDLBtn", FUNC_TYPE_SMALL_APK_DL, Window("SmallPkgDownloadUI")) { ShowIf = () => DSmallPackage.IsSmallPackage() && (!DSmallPackage.IsDownloadComplete() || !SmallPkgSys.Instance.IsGetReward()) },
+        new("MainLvPageSmallPkgDLBtn", FUNC_TYPE_SMALL_APK_DL, Window("SmallPkgDownloadUI"))
+        {
+            WithoutFunc = true,
+            ShowIf = () => DSmallPackage.IsSmallPackage() && (!DSmallPackage.IsDownloadComplete() || !SmallPkgSys.Instance.IsGetReward()),
+            RedIf = () => DSmallPackage.IsDownloadComplete(),
+            Hears = [ISmallPkgUI_Event.OnDownloadStateChg, ISmallPkgUI_Event.OnHaveGetRewardChg],
+        },
         new("MainLvPageTimeLuckBtn", FUNC_TYPE_TIME_LUCK_ACT, Ask(IDiyTreasuryUI_Event.ShowDiyTreasuryUI))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_TIME_LUCK_ACT),

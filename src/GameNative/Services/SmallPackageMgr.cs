@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace GameNative;
+
+/// <summary>
+/// A game that came without a part of its content fetches that while somebody plays: one file after the other, what is
+/// missed most first. It stops and goes on as the player likes.
+/// </summary>
+public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<string?> server) : ISmallPackage
+{
+    const int MaxRetryCount = 3;
+    const float RetryDelay = 0.5f;
+
+    readonly List<AssetMd5FileInfo> m_listWaiting = [];
+    Action m_stateChanged = () => { };
+    Routine? m_work;
+    AssetFetch? m_fetch;
+    long m_totalSize, m_completeSize, m_speed, m_sampleSize;
+    double m_sampleAt;
+    HashSet<string>? m_later;
+    bool m_isSmall;
+
+    /// <summary>Files that a game may start without, in the order in which they shall come.</summary>
+    public static IReadOnlyList<string> Later(VfsSystem content)
+    {
+        if (content.Read(AssetBundleUtil.PriorityFile) is not { } list) return [];
+        try { return JsonSerializer.Deserialize<string[]>(list) ?? []; }
+        catch (JsonException e)
+        {
+            Log.Error($"{AssetBundleUtil.PriorityFile} cannot be read: {e.Message}");
+            return [];
+        }
+    }
+
+    /// <summary>Looks what is missing; what is on its way stays so.</summary>
+    public void Init()
+    {
+        if (m_work != null) return;
+        var files = AssetVersionMgr.ReadFiles(content).ToDictionary(file => file.Path);
+        var later = Later(content).Where(files.ContainsKey).Select(name => files[name]).ToList();
+        m_isSmall = later.Exists(file => !shipped.IsFileExist(file.Path));
+        m_listWaiting.Clear();
+        m_listWaiting.AddRange(later.Where(file => !content.IsFileExist(file.Path)));
+        m_totalSize = later.Sum(file => (long)file.Size);
+        m_completeSize = m_totalSize - m_listWaiting.Sum(file => (long)file.Size);
+    }
+
+    /// <summary>Somebody would like to have it now.</summary>
+    public void Miss(string name)
+    {
+        int at = m_listWaiting.FindIndex(file => file.Path == name);
+        if (at < 0)
+        {
+            if (!(m_later ??= [.. Later(content)]).Contains(name)) Log.Error("no bundle " + name);
+            return;
+        }
+        var file = m_listWaiting[at];
+        m_listWaiting.RemoveAt(at);
+        m_listWaiting.Insert(0, file);
+    }
+
+    public bool IsSmallPackage() => m_isSmall;
+    public bool IsDownloading() => m_work != null;
+    public bool IsDownloadComplete() => m_listWaiting.Count == 0;
+    public long GetTotalSize() => m_totalSize;
+    public long GetDownloadSize() => m_completeSize + (m_fetch?.Received ?? 0);
+    public void SetDownloadStateChgCB(Action callback) => m_stateChanged = callback;
+
+    /// <summary>Of the last whole second.</summary>
+    public long GetDownloadSpeed()
+    {
+        if (m_work == null) return 0;
+        double passed = Time.Real - m_sampleAt;
+        if (passed < 1) return m_speed;
+        long size = GetDownloadSize();
+        (m_speed, m_sampleSize, m_sampleAt) = ((long)((size - m_sampleSize) / passed), size, Time.Real);
+        return m_speed = Math.Max(0, m_speed);
+    }
+
+    public void StartDownload()
+    {
+        if (m_work != null || IsDownloadComplete() || server() is not { } url) return;
+        (m_speed, m_sampleSize, m_sampleAt) = (0, m_completeSize, Time.Real);
+        m_work = Routine.Start(null, Download(url));
+        m_stateChanged();
+    }
+
+    public void StopDownload()
+    {
+        if (m_work == null) return;
+        m_work.Stop();
+        m_fetch?.Cancel();
+        End();
+    }
+
+    void End()
+    {
+        (m_work, m_fetch) = (null, null);
+        m_stateChanged();
+    }
+
+    IEnumerator Download(string url)
+    {
+        yield return null;      // whoever starts it has to know of it first
+        for (int failures = 0; m_listWaiting.Count > 0 && failures <= MaxRetryCount;)
+        {
+            var file = m_listWaiting[0];
+            var fetch = m_fetch = new(url, file.Path, file.Size);
+            yield return fetch.Run();
+            // neither checking nor writing may hold up a fight
+            var kept = Background.Run(() => fetch.Error == null && file.Fits(fetch.Body) && Files.Write(AssetBundlePrepare.DestAbDir + file.Path, fetch.Body));
+            yield return kept;
+            m_fetch = null;
+            if (!kept.Result)
+            {
+                BLogger.Warning("{0} did not arrive: {1}", file.Path, fetch.Error ?? "damaged, or there is no room");
+                yield return Engine.Later.RealSeconds(RetryDelay * ++failures);
+                continue;
+            }
+            failures = 0;
+            m_listWaiting.Remove(file);
+            m_completeSize += file.Size;
+            AssetBundleLoader.Instance?.LookAgain();
+        }
+        End();
+    }
+}
