@@ -100,7 +100,11 @@ public sealed class UpdateTests : ServedGame
         Files.Write(AssetBundlePrepare.DestAbDir + "a.ab", Encoding.UTF8.GetBytes("damaged"));
         Assert.Null(Update());
         Assert.Null(Assets.Load<string>("A/word"));
+        Dev.Step();
+        Start();
+        Assert.True(AssetBundlePrepare.NeedsRepair);
         Assert.Null(Update(repair: true));
+        Assert.False(AssetBundlePrepare.NeedsRepair);
         Assert.Equal("new a, new b, 1.2", Words);
     }
 
