@@ -109,6 +109,17 @@ public sealed class UpdateTests : ServedGame
     }
 
     [Fact]
+    public void With_damaged_lists_the_game_starts_as_it_came()
+    {
+        Assert.Null(Update());
+        Files.Write(AssetBundlePrepare.DestAbDir + AssetBundleUtil.ResourcesFile, [0]);
+        Start();
+        Assert.Equal("old a, old b, 1.1", Words);
+        Assert.Null(Update());
+        Assert.Equal("new a, new b, 1.2", Words);
+    }
+
+    [Fact]
     public void A_new_program_does_not_play_with_an_update_of_the_old_one()
     {
         Assert.Null(Update());

@@ -99,11 +99,11 @@ sealed class WebServices(Server server, int port) : IDisposable
     /// <summary>A program tells its own two numbers, then those of its content.</summary>
     object Version(string told, bool repair)
     {
-        var news = (None: 0, Content: 1, Repair: 4);
+        const int none = 0, content = 1, everything = 4;
         string[] numbers = told.Split('.');
         string program = string.Join('.', numbers.Take(2)), theirs = string.Join('.', numbers.Skip(2));
         string ours = Read(AssetMd5List.RootFile) is { } root && AssetMd5List.Parse(AssetMd5List.RootFile, root, out _) is { } list ? list.Version : theirs;
-        return new { name = "demo", asseturl = Address + "/content", version = $"{program}.{ours}", update = server.Options.Updates == "" ? news.None : repair ? news.Repair : ours == theirs ? news.None : news.Content };
+        return new { name = "demo", asseturl = Address + "/content", version = $"{program}.{ours}", update = server.Options.Updates == "" ? none : repair ? everything : ours == theirs ? none : content };
     }
 
     byte[]? Content(string name) => AssetBundleUtil.IsFileName(name) && !server.Faults.KeepsContent() ? Read(name) : null;

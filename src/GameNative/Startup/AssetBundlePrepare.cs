@@ -34,7 +34,13 @@ public static class AssetBundlePrepare
         ForgetOldUpdate(shipped.Read(AssetMd5List.RootFile) ?? []);
         AssetVersionMgr.Install();
         Content = new(new VfsLocalFsDriver(Path.Combine(Files.Data, DestAbDir)), shipped);
-        IsBroken = !AssetBundleLoader.Init(Content, BundleKey);
+        if (!AssetBundleLoader.Init(Content, BundleKey))
+        {
+            // perhaps only the downloaded lists are damaged: what came with the program still plays, and brings them again
+            AssetVersionMgr.Forget();
+            Content.ClearFileExistCache();
+            IsBroken = !AssetBundleLoader.Init(Content, BundleKey);
+        }
         var rest = new SmallPackageMgr(Content, shipped, () => AssetUpdater.Instance.svrVerInfo?.m_assetUrl);
         DSmallPackage.RegistImp(rest);
         if (AssetBundleLoader.Instance is not { } loader) return;

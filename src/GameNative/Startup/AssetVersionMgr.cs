@@ -114,10 +114,7 @@ public sealed class AssetVersionMgr(VfsSystem content)
         BLogger.Warning("update: {0}", error);
     }
 
-    /// <summary>
-    /// Puts what has arrived in its place. It may be broken off anywhere and goes on at the next start: until the list is
-    /// gone, nobody reads the files.
-    /// </summary>
+    /// <summary>Puts what has arrived in its place. It may be broken off anywhere, and goes on at the next start before anybody reads the files.</summary>
     public static bool Install()
     {
         if (Files.Read(InstallList) is not { } list) return true;
