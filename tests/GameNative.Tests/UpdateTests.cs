@@ -100,7 +100,22 @@ public sealed class UpdateTests : ServedGame
         Files.Write(AssetBundlePrepare.DestAbDir + "a.ab", Encoding.UTF8.GetBytes("damaged"));
         Assert.Null(Update());
         Assert.Null(Assets.Load<string>("A/word"));
+        Dev.Step();
+        Start();
+        Assert.True(AssetBundlePrepare.NeedsRepair);
         Assert.Null(Update(repair: true));
+        Assert.False(AssetBundlePrepare.NeedsRepair);
+        Assert.Equal("new a, new b, 1.2", Words);
+    }
+
+    [Fact]
+    public void With_damaged_lists_the_game_starts_as_it_came()
+    {
+        Assert.Null(Update());
+        Files.Write(AssetBundlePrepare.DestAbDir + AssetBundleUtil.ResourcesFile, [0]);
+        Start();
+        Assert.Equal("old a, old b, 1.1", Words);
+        Assert.Null(Update());
         Assert.Equal("new a, new b, 1.2", Words);
     }
 

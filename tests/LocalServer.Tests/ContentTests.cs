@@ -18,7 +18,7 @@ public sealed class ContentTests : IDisposable
         server.Start();
         using var http = new HttpClient();
 
-        foreach (var (told, update, version) in new[] { ("1.0.1.6", 1, "1.0.1.7"), ("1.0.1.7", 0, "1.0.1.7"), ("1.0", 1, "1.0.1.7") })
+        foreach (var (told, update, version) in new[] { ("1.0.1.6", 1, "1.0.1.7"), ("1.0.1.7", 0, "1.0.1.7"), ("1.0", 1, "1.0.1.7"), ("1.0.1.7&repairClient=1", 4, "1.0.1.7") })
         {
             using var answer = JsonDocument.Parse(await http.GetStringAsync($"{server.Address}/version?ver={told}"));
             Assert.Equal((update, version), (answer.RootElement.GetProperty("update").GetInt32(), answer.RootElement.GetProperty("version").GetString()));

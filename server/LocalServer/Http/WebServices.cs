@@ -50,7 +50,7 @@ sealed class WebServices(Server server, int port) : IDisposable
             const string content = "/content/";
             object? body = call.Request.Url?.AbsolutePath switch
             {
-                "/version" => Version(query["ver"] ?? ""),
+                "/version" => Version(query["ver"] ?? "", query["repairClient"] == "1"),
                 { } path when path.StartsWith(content) => Content(path[content.Length..]),
                 "/auth" => Authenticate(query["uuid"] ?? "", query["passwd"] ?? ""),
                 "/dir" => Directory(Number(query["uin"])),
@@ -97,12 +97,13 @@ sealed class WebServices(Server server, int port) : IDisposable
     static uint Number(string? text) => uint.TryParse(text, out uint number) ? number : 0;
 
     /// <summary>A program tells its own two numbers, then those of its content.</summary>
-    object Version(string told)
+    object Version(string told, bool repair)
     {
+        const int none = 0, content = 1, everything = 4;
         string[] numbers = told.Split('.');
         string program = string.Join('.', numbers.Take(2)), theirs = string.Join('.', numbers.Skip(2));
         string ours = Read(AssetMd5List.RootFile) is { } root && AssetMd5List.Parse(AssetMd5List.RootFile, root, out _) is { } list ? list.Version : theirs;
-        return new { name = "demo", asseturl = Address + "/content", version = $"{program}.{ours}", update = ours == theirs ? 0 : 1 };
+        return new { name = "demo", asseturl = Address + "/content", version = $"{program}.{ours}", update = server.Options.Updates == "" ? none : repair ? everything : ours == theirs ? none : content };
     }
 
     byte[]? Content(string name) => AssetBundleUtil.IsFileName(name) && !server.Faults.KeepsContent() ? Read(name) : null;

@@ -7,30 +7,63 @@ public static class AssetBundlePrepare
 {
     /// <summary>Downloaded bundles, below the data folder.</summary>
     public const string DestAbDir = "StreamingAssets/ab/";
-    const string ShippedMark = "shipped-content";
+    const string ShippedMark = "shipped-content", RepairMark = "repair-content";
 
     /// <summary>Served in this order: what was downloaded, what came with the program.</summary>
     public static VfsSystem Content { get; private set; } = new();
     /// <summary>There are bundles, but nobody can tell what they hold.</summary>
     public static bool IsBroken { get; private set; }
 
+    /// <summary>Something was found to be damaged. The next update looks at all files.</summary>
+    public static bool NeedsRepair
+    {
+        get => Prefs.Get(RepairMark) != null;
+        private set
+        {
+            Prefs.Set(RepairMark, value ? "1" : null);
+            Prefs.Save();
+        }
+    }
+
     public static void Start()
     {
         AssetBundleLoader.Leave();
+        DSmallPackage.RegistImp(null);
         IsBroken = false;
         if (Shipped() is not { } shipped) return;
         ForgetOldUpdate(shipped.Read(AssetMd5List.RootFile) ?? []);
         AssetVersionMgr.Install();
         Content = new(new VfsLocalFsDriver(Path.Combine(Files.Data, DestAbDir)), shipped);
+<<<<<<< HEAD
         IsBroken = !AssetBundleLoader.Init(Content, BundleKey);
         var rest = new SmallPackageMgr(Content, shipped, () => AssetUpdater.Instance.svrVerInfo?.m_assetUrl);
         DSmallPackage.RegistImp(rest);
         if (AssetBundleLoader.Instance is { } loader) loader.Missing = name => App.Post(() => rest.Miss(name));
+=======
+        if (!AssetBundleLoader.Init(Content, BundleKey))
+        {
+            // perhaps only the downloaded lists are damaged: what came with the program still plays, and brings them again
+            AssetVersionMgr.Forget();
+            Content.ClearFileExistCache();
+            IsBroken = !AssetBundleLoader.Init(Content, BundleKey);
+        }
+        var rest = new SmallPackageMgr(Content, shipped, () => AssetUpdater.Instance.svrVerInfo?.m_assetUrl);
+        DSmallPackage.RegistImp(rest);
+        if (AssetBundleLoader.Instance is not { } loader) return;
+        loader.Missing = name => App.Post(() =>
+        {
+            if (rest.Miss(name)) return;
+            Log.Error("no bundle " + name);
+            NeedsRepair = true;
+        });
+        loader.Damaged = () => App.Post(() => NeedsRepair = true);
+>>>>>>> bd7ea9b2
     }
 
     /// <summary>Puts a finished download in its place and takes the content from there.</summary>
     public static bool Renew()
     {
+        NeedsRepair = false;
         AssetBundleLoader.Instance!.CloseAll();
         bool installed = AssetVersionMgr.Install();
         IsBroken = !AssetBundleLoader.Instance.Renew();

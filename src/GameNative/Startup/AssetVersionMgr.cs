@@ -58,15 +58,28 @@ public sealed class AssetVersionMgr(VfsSystem content)
 
     IEnumerator DownloadLatestIndex(string url, bool repair)
     {
+<<<<<<< HEAD
         var fetch = new AssetFetch(url, AssetMd5List.RootFile, 0);
         yield return fetch.Run();
         if (fetch.Error != null) Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, fetch.Error);
+=======
+        var fetch = new AssetFetch(url, new(AssetMd5List.RootFile, "", 0, 0));
+        yield return fetch.Run();
+        if (fetch.Fault != FetchFault.None) Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, fetch.Error);
+>>>>>>> bd7ea9b2
         if (error != null || Parse(AssetMd5List.RootFile, fetch.Body) is not { } root) yield break;
         foreach (var index in root.Files)
         {
             if (!IsDownloaded(index)) yield return Download(url, index);
             if (error != null || Parse(index.Path, Files.Read(DownTempDir + index.Path) ?? []) is not { } list) yield break;
-            m_downAssetMd5Dict.AddRange(list.Files.Where(file => IsNeedUpdate(file, repair)).Append(index));
+            var needed = Background.Run(() => list.Files.Where(file => IsNeedUpdate(file, repair)).ToList());
+            yield return needed;
+            if (needed.Result is not { } files)
+            {
+                Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 3, needed.Error ?? "");
+                yield break;
+            }
+            m_downAssetMd5Dict.AddRange([.. files, index]);
         }
         if (m_downAssetMd5Dict.GroupBy(file => file.Path).FirstOrDefault(same => same.Count() > 1) is { } twice) Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, twice.Key);
         else if (!Files.Write(DownTempDir + AssetMd5List.RootFile, fetch.Body)) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, AssetMd5List.RootFile);
@@ -90,12 +103,24 @@ public sealed class AssetVersionMgr(VfsSystem content)
 
     IEnumerator Download(string url, AssetMd5FileInfo file)
     {
+<<<<<<< HEAD
         m_fetch = new(url, file.Path, file.Size);
         yield return m_fetch.Run();
         if (m_fetch.Error != null) Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, m_fetch.Error, file.Path);
         else if (!file.Fits(m_fetch.Body)) Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, file.Path);
         else if (!Files.Write(DownTempDir + file.Path, m_fetch.Body)) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, file.Path);
         m_fetch = null;
+=======
+        var fetch = m_fetch = new(url, file);
+        yield return fetch.Store(DownTempDir);
+        m_fetch = null;
+        switch (fetch.Fault)
+        {
+            case FetchFault.Download: Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, fetch.Error, file.Path); break;
+            case FetchFault.Damaged: Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, file.Path); break;
+            case FetchFault.NoRoom: Fail(ID_STARTUP_UPDATE_WRITE_FAILED, file.Path); break;
+        }
+>>>>>>> bd7ea9b2
     }
 
     void Fail(StartupTextDefine text, params object[] args)
@@ -104,10 +129,7 @@ public sealed class AssetVersionMgr(VfsSystem content)
         BLogger.Warning("update: {0}", error);
     }
 
-    /// <summary>
-    /// Puts what has arrived in its place. It may be broken off anywhere and goes on at the next start: until the list is
-    /// gone, nobody reads the files.
-    /// </summary>
+    /// <summary>Puts what has arrived in its place. It may be broken off anywhere, and goes on at the next start before anybody reads the files.</summary>
     public static bool Install()
     {
         if (Files.Read(InstallList) is not { } list) return true;

@@ -109,7 +109,7 @@ public sealed partial class TavexStartup : Component
         if (BaseConfigInfo.VerCheckUrl != "")
         {
             ShowText(Texts.GetText(ID_STARTUP_CHECK_UPDATE_CONTENT), isWaiting: true);
-            yield return AssetUpdater.Instance.CheckUpdate(false);
+            yield return AssetUpdater.Instance.CheckUpdate(AssetBundlePrepare.NeedsRepair);
             if (!MayEnter(AssetUpdater.Instance.svrVerInfo)) yield break;
             if (GameCoreConfig.UseAssetBundle && AssetUpdater.Instance.svrVerInfo is { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news)
             {

@@ -28,6 +28,12 @@ public sealed class AssetBundleLoader
     public AssetBundlePool Pool => m_pool;
     /// <summary>Hears of a bundle that is needed and not here. From any thread.</summary>
     public Action<string> Missing { get; set; } = name => Log.Error("no bundle " + name);
+<<<<<<< HEAD
+=======
+
+    /// <summary>Hears of a bundle that is here and cannot be opened. From any thread.</summary>
+    public Action Damaged { get; set; } = () => { };
+>>>>>>> bd7ea9b2
 
     /// <summary>From now on resources come out of bundles. False without a list of what these hold.</summary>
     /// <param name="encKey">What opens enciphered bundles; asked when the first one is.</param>
@@ -79,13 +85,16 @@ public sealed class AssetBundleLoader
     {
         string name = AssetBundleUtil.GetAssetBundleFileName(key);
         bool isEncrypt = m_depend.IsAbFileEncrypt(key);
-        if (!isEncrypt && m_vfsSystem.GetPath(name) is { } path) return Bundle.Open(path);
-        if (m_vfsSystem.Read(name) is not { } bytes)
+        Bundle? bundle;
+        if (!isEncrypt && m_vfsSystem.GetPath(name) is { } path) bundle = Bundle.Open(path);
+        else if (m_vfsSystem.Read(name) is not { } bytes)
         {
             Missing(name);
             return null;
         }
-        return Bundle.Open(isEncrypt ? AssetBundleUtil.DecodeAb(bytes, m_encKey()) : bytes, name);
+        else bundle = Bundle.Open(isEncrypt ? AssetBundleUtil.DecodeAb(bytes, m_encKey()) : bytes, name);
+        if (bundle == null) Damaged();
+        return bundle;
     }
 
     /// <summary>Opens the bundle of a resource and all that it needs, each once, also when several ask for it at the same time.</summary>
