@@ -26,11 +26,7 @@ public sealed class SmallPackageTests : ServedGame
     SmallPackageMgr NewRest()
     {
         var rest = new SmallPackageMgr(AssetBundlePrepare.Content, new VfsLocalFsDriver(Shipped), () => "file://" + Server);
-<<<<<<< HEAD
-        AssetBundleLoader.Instance!.Missing = rest.Miss;
-=======
         AssetBundleLoader.Instance!.Missing = name => Assert.True(rest.Miss(name));
->>>>>>> bd7ea9b2
         rest.SetDownloadStateChgCB(() => m_changes++);
         rest.Init();
         return rest;
@@ -43,10 +39,6 @@ public sealed class SmallPackageTests : ServedGame
     {
         Assert.Equal((true, false, 0L), (m_rest.IsSmallPackage(), m_rest.IsDownloadComplete(), m_rest.GetDownloadSize()));
         Assert.Equal(("a", null, null), (Word("A"), Word("B"), Word("C")));
-<<<<<<< HEAD
-        Assert.DoesNotContain(Said, text => text.StartsWith("no bundle"));
-=======
->>>>>>> bd7ea9b2
         m_rest.StartDownload();
         Assert.True(Dev.Until(() => Word("C") == "c"));         // the last one to be missed comes first
         Assert.Null(Word("B"));

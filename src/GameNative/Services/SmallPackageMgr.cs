@@ -46,20 +46,6 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
         m_completeSize = m_totalSize - m_listWaiting.Sum(file => (long)file.Size);
     }
 
-<<<<<<< HEAD
-    /// <summary>Somebody would like to have it now.</summary>
-    public void Miss(string name)
-    {
-        int at = m_listWaiting.FindIndex(file => file.Path == name);
-        if (at < 0)
-        {
-            if (!(m_later ??= [.. Later(content)]).Contains(name)) Log.Error("no bundle " + name);
-            return;
-        }
-        var file = m_listWaiting[at];
-        m_listWaiting.RemoveAt(at);
-        m_listWaiting.Insert(0, file);
-=======
     /// <summary>Somebody would like to have it now. False for what should have been here from the start.</summary>
     public bool Miss(string name)
     {
@@ -69,7 +55,6 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
         m_listWaiting.RemoveAt(at);
         m_listWaiting.Insert(0, file);
         return true;
->>>>>>> bd7ea9b2
     }
 
     public bool IsSmallPackage() => m_isSmall;
@@ -118,24 +103,12 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
         for (int failures = 0; m_listWaiting.Count > 0 && failures <= MaxRetryCount;)
         {
             var file = m_listWaiting[0];
-<<<<<<< HEAD
-            var fetch = m_fetch = new(url, file.Path, file.Size);
-            yield return fetch.Run();
-            // neither checking nor writing may hold up a fight
-            var kept = Background.Run(() => fetch.Error == null && file.Fits(fetch.Body) && Files.Write(AssetBundlePrepare.DestAbDir + file.Path, fetch.Body));
-            yield return kept;
-            m_fetch = null;
-            if (!kept.Result)
-            {
-                BLogger.Warning("{0} did not arrive: {1}", file.Path, fetch.Error ?? "damaged, or there is no room");
-=======
             var fetch = m_fetch = new(url, file);
             yield return fetch.Store(AssetBundlePrepare.DestAbDir);
             m_fetch = null;
             if (fetch.Fault != FetchFault.None)
             {
                 BLogger.Warning("{0} did not arrive: {1} {2}", file.Path, fetch.Fault, fetch.Error);
->>>>>>> bd7ea9b2
                 yield return Engine.Later.RealSeconds(RetryDelay * ++failures);
                 continue;
             }

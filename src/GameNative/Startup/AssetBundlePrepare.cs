@@ -34,12 +34,6 @@ public static class AssetBundlePrepare
         ForgetOldUpdate(shipped.Read(AssetMd5List.RootFile) ?? []);
         AssetVersionMgr.Install();
         Content = new(new VfsLocalFsDriver(Path.Combine(Files.Data, DestAbDir)), shipped);
-<<<<<<< HEAD
-        IsBroken = !AssetBundleLoader.Init(Content, BundleKey);
-        var rest = new SmallPackageMgr(Content, shipped, () => AssetUpdater.Instance.svrVerInfo?.m_assetUrl);
-        DSmallPackage.RegistImp(rest);
-        if (AssetBundleLoader.Instance is { } loader) loader.Missing = name => App.Post(() => rest.Miss(name));
-=======
         if (!AssetBundleLoader.Init(Content, BundleKey))
         {
             // perhaps only the downloaded lists are damaged: what came with the program still plays, and brings them again
@@ -57,7 +51,6 @@ public static class AssetBundlePrepare
             NeedsRepair = true;
         });
         loader.Damaged = () => App.Post(() => NeedsRepair = true);
->>>>>>> bd7ea9b2
     }
 
     /// <summary>Puts a finished download in its place and takes the content from there.</summary>

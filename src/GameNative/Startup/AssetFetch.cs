@@ -2,15 +2,10 @@ using System.Collections;
 
 namespace GameNative;
 
-<<<<<<< HEAD
-/// <summary>One file of the content server, asked for a few times.</summary>
-sealed class AssetFetch(string url, string name, int size)
-=======
 enum FetchFault { None, Download, Damaged, NoRoom }
 
 /// <summary>One file of the content server: asked for a few times, checked, and only then kept.</summary>
 sealed class AssetFetch(string url, AssetMd5FileInfo file)
->>>>>>> bd7ea9b2
 {
     /// <summary>Bytes a second below which a download counts as broken off.</summary>
     const float SlowestSpeed = 50000;
@@ -18,30 +13,15 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
     WebRequest? m_request;
 
     public byte[] Body { get; private set; } = [];
-<<<<<<< HEAD
-    /// <summary>null: it is there.</summary>
-    public string? Error { get; private set; }
-    public long Received => (long)((m_request?.Progress ?? 0) * size);
-=======
     public FetchFault Fault { get; private set; }
     /// <summary>What the way here said.</summary>
     public string Error { get; private set; } = "";
     public long Received => (long)((m_request?.Progress ?? 0) * file.Size);
->>>>>>> bd7ea9b2
 
     public IEnumerator Run()
     {
         for (int left = GameCoreConfig.WebGLAssetBundleRetryCount; left >= 0; left--)
         {
-<<<<<<< HEAD
-            m_request = Web.Get($"{url}/{name}", GameCoreConfig.WebGLAssetBundleLoadTimeout + size / SlowestSpeed);
-            yield return m_request;
-            (Body, Error) = (m_request.Result ?? [], m_request.Error);
-            if (Error == null) break;
-        }
-    }
-
-=======
             m_request = Web.Get($"{url}/{file.Path}", GameCoreConfig.WebGLAssetBundleLoadTimeout + file.Size / SlowestSpeed);
             yield return m_request;
             (Body, Error) = (m_request.Result ?? [], m_request.Error ?? "");
@@ -60,6 +40,5 @@ sealed class AssetFetch(string url, AssetMd5FileInfo file)
         Fault = kept.Error == null ? kept.Result : FetchFault.NoRoom;
     }
 
->>>>>>> bd7ea9b2
     public void Cancel() => m_request?.Cancel();
 }

@@ -58,15 +58,9 @@ public sealed class AssetVersionMgr(VfsSystem content)
 
     IEnumerator DownloadLatestIndex(string url, bool repair)
     {
-<<<<<<< HEAD
-        var fetch = new AssetFetch(url, AssetMd5List.RootFile, 0);
-        yield return fetch.Run();
-        if (fetch.Error != null) Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, fetch.Error);
-=======
         var fetch = new AssetFetch(url, new(AssetMd5List.RootFile, "", 0, 0));
         yield return fetch.Run();
         if (fetch.Fault != FetchFault.None) Fail(ID_STARTUP_UPDATE_READ_LOCAL_FAILED, 1, fetch.Error);
->>>>>>> bd7ea9b2
         if (error != null || Parse(AssetMd5List.RootFile, fetch.Body) is not { } root) yield break;
         foreach (var index in root.Files)
         {
@@ -103,14 +97,6 @@ public sealed class AssetVersionMgr(VfsSystem content)
 
     IEnumerator Download(string url, AssetMd5FileInfo file)
     {
-<<<<<<< HEAD
-        m_fetch = new(url, file.Path, file.Size);
-        yield return m_fetch.Run();
-        if (m_fetch.Error != null) Fail(ID_STARTUP_UPDATE_ASSET_DOWNLOAD_FAILED, m_fetch.Error, file.Path);
-        else if (!file.Fits(m_fetch.Body)) Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, file.Path);
-        else if (!Files.Write(DownTempDir + file.Path, m_fetch.Body)) Fail(ID_STARTUP_UPDATE_WRITE_FAILED, file.Path);
-        m_fetch = null;
-=======
         var fetch = m_fetch = new(url, file);
         yield return fetch.Store(DownTempDir);
         m_fetch = null;
@@ -120,7 +106,6 @@ public sealed class AssetVersionMgr(VfsSystem content)
             case FetchFault.Damaged: Fail(ID_STARTUP_UPDATE_CRC_CHECK_FAILED, file.Path); break;
             case FetchFault.NoRoom: Fail(ID_STARTUP_UPDATE_WRITE_FAILED, file.Path); break;
         }
->>>>>>> bd7ea9b2
     }
 
     void Fail(StartupTextDefine text, params object[] args)

@@ -28,12 +28,9 @@ public sealed class AssetBundleLoader
     public AssetBundlePool Pool => m_pool;
     /// <summary>Hears of a bundle that is needed and not here. From any thread.</summary>
     public Action<string> Missing { get; set; } = name => Log.Error("no bundle " + name);
-<<<<<<< HEAD
-=======
 
     /// <summary>Hears of a bundle that is here and cannot be opened. From any thread.</summary>
     public Action Damaged { get; set; } = () => { };
->>>>>>> bd7ea9b2
 
     /// <summary>From now on resources come out of bundles. False without a list of what these hold.</summary>
     /// <param name="encKey">What opens enciphered bundles; asked when the first one is.</param>
