@@ -20,8 +20,11 @@ static class SignIn
         });
         router.On<CSGetDailySignActDataReq, CSGetDailySignActDataRes>((player, _) => player.Role == null ? new() : Days(player));
         router.On<CSGetDailyLuxurySignActDataReq>((player, _, _) => TellLuxury(player));
-        router.Entered += Tell;
-        router.Entered += TellLuxury;
+        router.Entered += player =>
+        {
+            Tell(player);
+            TellLuxury(player);
+        };
         router.Rule<CSDailySignActSignReq, CSDailySignActSignRes>((player, role, q, reply) =>
         {
             reply.SignDay = q.SignDay;
@@ -69,8 +72,15 @@ static class SignIn
         bool today = card.LastDay == Clock.Day;
         if (card.Signed >= days.Count && !today)
         {
+            // what was left lying in the old round is not lost
+            CSBootyAwardItem[] left = [.. totals.Where(row => row.Day <= card.Signed && !card.Totals.Contains(row.Day)).SelectMany(row => row.BootyAwardList.AwardItem)];
             (card.Signed, card.IsBought) = (0, false);
             card.Totals.Clear();
+            if (left.Length > 0)
+            {
+                Rewards.Give(player.Role!, player.Server.Tables, left);
+                player.PushChanges();
+            }
         }
         CSSignActAwardDataEntry Entry(CSSignActAwardDataEntry row, bool done, bool can) => new()
         {
