@@ -21,8 +21,10 @@ public class EventSumTests(ITestOutputHelper output)
     static readonly (Deed Deed, int Count)[] s_day =
         [(Deed.Battle, 22), (Deed.Victory, 20), (Deed.VictoryTogether, 3), (Deed.SignIn, 1), (Deed.Box, 3), (Deed.Purchase, 4), (Deed.SpendGold, 35000), (Deed.SpendDiamonds, 170), (Deed.SpendStamina, 120), (Deed.FeedPets, 5)];
 
-    /// <summary>These have sums of their own in the plan.</summary>
-    static readonly Type[] s_others = [typeof(Adverts), typeof(SignIn), typeof(DailyTasks), typeof(Shares)];
+    /// <summary>These have sums of their own in the plan, as have the tasks of the day.</summary>
+    static readonly Type[] s_others = [typeof(Adverts), typeof(SignIn), typeof(DailyTasks), typeof(Shares), typeof(Boxes)];
+    const string TasksOfTheDay = "ActivityTasks 6";
+    const uint Voucher = 200301;
 
     [Fact]
     public async Task Events_give_as_much_for_nothing_as_is_planned()
@@ -42,18 +44,20 @@ public class EventSumTests(ITestOutputHelper output)
             world.EnterAgain(role);
             var names = Names(client);
             double diamonds = 0;
-            var running = Calendar.Running(role, world.Server);
+            var running = Features.Calendar.Running(role, world.Server);
             foreach (var (feature, request, _) in requests.Where(one => one.Activities.Overlaps(running)))
                 foreach (var asked in Filled(request, names))
                     for (int round = 0; round < MostRounds; round++)
                     {
-                        (role.Diamond, role.Gold, role.Stamina) = (0, 0, 0);
+                        (role.Diamond, role.Gold, role.Stamina, role.Items[Voucher]) = (0, 0, 0, 0);
                         var before = Wealth(role);
                         if (!Granted(client, asked, mute)) break;
                         var (gain, worth) = Worth(before, Wealth(role), unknown);
                         if (gain == 0 && worth == 0) break;
-                        var (had, value) = sums.GetValueOrDefault(feature);
-                        sums[feature] = (had + gain, value + worth);
+                        string whose = asked is CSGetTaskAwardReq or CSGetAllTaskAwardReq ? $"{feature} {(asked as CSGetTaskAwardReq)?.TaskType ?? ((CSGetAllTaskAwardReq)asked).TaskType}" : feature;
+                        if (whose == TasksOfTheDay) continue;
+                        var (had, value) = sums.GetValueOrDefault(whose);
+                        sums[whose] = (had + gain, value + worth);
                         diamonds += gain;
                     }
             output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"day {day + 1,2}: {diamonds,6:0} diamonds"));

@@ -10,6 +10,9 @@ public abstract class UnlockProgress
     /// <summary>What the step waits for still stands.</summary>
     public abstract bool IsShown { get; }
 
+    /// <summary>It wants to sell something: it comes only when nothing else has come since the player is at the hub, and waits for the next time.</summary>
+    public virtual bool IsOffer => false;
+
     protected static void RequestReCheck() => UnlockUIController.Instance.MakeDirty();
     protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
 }
@@ -19,14 +22,18 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 {
     internal readonly List<UnlockProgress> Steps = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ArenaWeekProgress(), new ShowContinueLastLevelProgress(), new FirstChargeProgress(), new TargetGiftProgress(), new SpecialSaleProgress(), new GuideStepProgress()];
     int m_idx = -1;
-    bool m_bNeedReCheck, m_drity;
+    bool m_bNeedReCheck, m_drity, m_hasShown;
 
     public bool IsInProgress => m_idx >= 0;
 
     public override bool OnInit()
     {
         foreach (var progress in Steps) progress.Init();
-        GameEvent.AddListener(ICommUI_Event.MainUIShowed, MakeDirty);
+        GameEvent.AddListener(ICommUI_Event.MainUIShowed, () =>
+        {
+            m_hasShown = false;
+            MakeDirty();
+        });
         GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, MakeDirty);
         return true;
     }
@@ -57,10 +64,12 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     void Start(int idx)
     {
+        while (m_hasShown && idx < Steps.Count && Steps[idx].IsOffer) idx++;
         if (idx < Steps.Count && IsAtHub)
         {
             m_idx = idx;
             Guard.Call(Steps[idx].StartProgress, Steps[idx].GetType().Name);
+            m_hasShown |= Steps[idx].IsShown;
             return;
         }
         m_idx = -1;
@@ -78,6 +87,6 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     public override void OnRoleLogout()
     {
         foreach (var progress in Steps) progress.OnRoleLogout();
-        (m_idx, m_bNeedReCheck, m_drity) = (-1, false, false);
+        (m_idx, m_bNeedReCheck, m_drity, m_hasShown) = (-1, false, false, false);
     }
 }

@@ -103,6 +103,7 @@ public sealed class GiftOfferController : UiController
 public sealed class FirstChargeProgress : UnlockProgress
 {
     public override bool IsShown => UISys.Mgr.IsRegistered<FirstChargeUI>() || UISys.Mgr.IsRegistered<SecondChargeUI>();
+    public override bool IsOffer => true;
 
     public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnCloseFirstChargeUI, EndProgress);
 

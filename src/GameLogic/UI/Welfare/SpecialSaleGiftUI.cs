@@ -46,6 +46,7 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
 public sealed class SpecialSaleProgress : UnlockProgress
 {
     public override bool IsShown => UISys.Mgr.IsRegistered<SpecialSaleGiftUI>();
+    public override bool IsOffer => true;
 
     public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnSpecialSaleUIClose, EndProgress);
 

@@ -60,6 +60,7 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
 public sealed class TargetGiftProgress : UnlockProgress
 {
     public override bool IsShown => UISys.Mgr.IsRegistered<TargetGiftUI>();
+    public override bool IsOffer => true;
 
     public override void Init() => GameEvent.AddListener(ILevelUI_Event.OnTargetGiftUIClose, EndProgress);
 

@@ -170,7 +170,7 @@ static class LevelPageButtons
                 || Ui.IsOpen(ACTIVITY_TYPE_CHARGE_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_ISLAND_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_MERGESERVER) || Ui.IsOpen(ACTIVITY_TYPE_CHAOZHILIBAO)
                 || Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) || Ui.IsOpen(ACTIVITY_TYPE_JOIN_GROUP_ACT),
             RedIf = () => Ui.IsOpen(ACTIVITY_TYPE_CONSUME_GIFT) && Welfare.IsHavaDoneActive() || HasLianXu && Welfare.CheckLianXuRedNode() || Welfare.IsNeedLevelLimitGiftRed() || Welfare.IsNeedFestivalSignRed()
-                || Welfare.CheckCanGetFestivalExchange() || Welfare.CheckIsCanGetChargeEntry() || Welfare.CheckCanOperateIslandGift() || Welfare.CheckCanOperateMergeServer()
+                || Welfare.CheckCanGetFestivalExchange() || Welfare.CheckIsCanGetChargeEntry() || Welfare.CheckCanOperateMergeServer()
                 || Welfare.CheckSuccessiveChargeDayRed() || Welfare.CheckDailySuperValueGiftRed() || Welfare.ShowJoinQQGroupRed || Welfare.WeekendShopIsHaveRed() || Welfare.CheckTianTianChargeDayRed() || Welfare.CheckSeniorLianXuChargeDayRed(),
             Hears = [IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.RefreshLianXuCharge, IWelfareUI_Event.GetLianXuAwardSucc, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataCollectWordData,
                 IWelfareUI_Event.RefreshIslandGiftRed, IWelfareUI_Event.UpdateIslandGiftData, IWelfareUI_Event.UpdataMergeServerData, IWelfareUI_Event.RefreshNewLianXuCharge, IWelfareUI_Event.RefreshTianTianCharge, IWelfareUI_Event.RefreshSeniorLianXuCharge, IWelfareUI_Event.RefreshJoinQQGroupRed,
