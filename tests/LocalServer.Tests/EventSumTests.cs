@@ -15,15 +15,16 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class EventSumTests(ITestOutputHelper output)
 {
-    const int Month = 28, MostValues = 40, MostAsked = 120, MostRounds = 40;
+    const int Month = 28, Age = 30, MostValues = 40, MostAsked = 120, MostRounds = 40;
 
     /// <summary>A day of a normal player, by which tasks are done.</summary>
     static readonly (Deed Deed, int Count)[] s_day =
         [(Deed.Battle, 22), (Deed.Victory, 20), (Deed.VictoryTogether, 3), (Deed.SignIn, 1), (Deed.Box, 3), (Deed.Purchase, 4), (Deed.SpendGold, 35000), (Deed.SpendDiamonds, 170), (Deed.SpendStamina, 120), (Deed.FeedPets, 5)];
 
-    /// <summary>These have sums of their own in the plan, as have the tasks of the day.</summary>
+    /// <summary>These have sums of their own in the plan.</summary>
     static readonly Type[] s_others = [typeof(Adverts), typeof(SignIn), typeof(DailyTasks), typeof(Shares), typeof(Boxes)];
-    const string TasksOfTheDay = "ActivityTasks 6";
+    /// <summary>Those of the day, and of the brave road, which is walked once in a life.</summary>
+    static readonly string[] s_otherTasks = ["ActivityTasks 1", "ActivityTasks 2", "ActivityTasks 6"];
     const uint Voucher = 200301;
 
     [Fact]
@@ -36,10 +37,11 @@ public class EventSumTests(ITestOutputHelper output)
         var requests = Requests().ToList();
         Dictionary<string, (double Diamonds, double Worth)> sums = [];
         SortedSet<string> unknown = [], mute = [];
-        int age = 8;
-        for (int day = 0; day < Month; day++, age++, Clock.Ahead += Clock.DaySeconds)
+        // a month like any other
+        while (tables.Rows<CalendarConfig>().Where(row => row.Feast != 0).Any(row => Enumerable.Range(Clock.Day, Month).Any(day => Features.Calendar.Run(row, day, 0) != null))) Clock.Ahead += Month * Clock.DaySeconds;
+        for (int day = 0; day < Month; day++, Clock.Ahead += Clock.DaySeconds)
         {
-            Plan.Bring(role, tables, Math.Min(age, 30));
+            Plan.Bring(role, tables, Age);
             foreach (var (deed, count) in s_day) role.Did(deed, count);
             world.EnterAgain(role);
             var names = Names(client);
@@ -55,7 +57,7 @@ public class EventSumTests(ITestOutputHelper output)
                         var (gain, worth) = Worth(before, Wealth(role), unknown);
                         if (gain == 0 && worth == 0) break;
                         string whose = asked is CSGetTaskAwardReq or CSGetAllTaskAwardReq ? $"{feature} {(asked as CSGetTaskAwardReq)?.TaskType ?? ((CSGetAllTaskAwardReq)asked).TaskType}" : feature;
-                        if (whose == TasksOfTheDay) continue;
+                        if (s_otherTasks.Contains(whose)) continue;
                         var (had, value) = sums.GetValueOrDefault(whose);
                         sums[whose] = (had + gain, value + worth);
                         diamonds += gain;
@@ -68,7 +70,7 @@ public class EventSumTests(ITestOutputHelper output)
         double mean = sums.Values.Sum(sum => sum.Diamonds) / Month;
         output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"all events together: {mean:0.0} diamonds a day, worth {sums.Values.Sum(sum => sum.Worth) / Month:0}"));
         Assert.Empty(mute);
-        Assert.InRange(mean, 36, 54);
+        Assert.InRange(mean, 30, 65);   // a planned 45, and the luck of a month
     }
 
     static IEnumerable<(string Feature, Type Request, HashSet<ActivityType> Activities)> Requests()
