@@ -10,11 +10,26 @@ public abstract class UnlockProgress
     /// <summary>What the step waits for still stands.</summary>
     public abstract bool IsShown { get; }
 
-    /// <summary>It wants to sell something: it comes only when nothing else has come since the player is at the hub, and waits for the next time.</summary>
-    public virtual bool IsOffer => false;
-
     protected static void RequestReCheck() => UnlockUIController.Instance.MakeDirty();
     protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
+}
+
+/// <summary>
+/// It wants to sell something. Of all offers one a day comes by itself, never on the first day, and only when nothing else has come since
+/// the player is at the hub; what had to wait comes another time.
+/// </summary>
+public abstract class OfferProgress : UnlockProgress
+{
+    static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+
+    internal static bool MayCome => !WelfareDataMgr.Instance.ForceHideFirstTime && TimeUtil.GetSpanDay(Saved.LastDailyAutoShowTime, TimeUtil.GetServerSeconds(), 0) > 0;
+
+    public static void Seen()
+    {
+        var saved = Saved;
+        saved.LastDailyAutoShowTime = TimeUtil.GetServerSeconds();
+        saved.Save();
+    }
 }
 
 /// <summary>Shows what waits for the player at the hub, one after the other and always in the same order.</summary>
@@ -64,12 +79,14 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     void Start(int idx)
     {
-        while (m_hasShown && idx < Steps.Count && Steps[idx].IsOffer) idx++;
+        while (idx < Steps.Count && Steps[idx] is OfferProgress && (m_hasShown || !OfferProgress.MayCome)) idx++;
         if (idx < Steps.Count && IsAtHub)
         {
             m_idx = idx;
             Guard.Call(Steps[idx].StartProgress, Steps[idx].GetType().Name);
-            m_hasShown |= Steps[idx].IsShown;
+            if (!Steps[idx].IsShown) return;
+            m_hasShown = true;
+            if (Steps[idx] is OfferProgress) OfferProgress.Seen();
             return;
         }
         m_idx = -1;

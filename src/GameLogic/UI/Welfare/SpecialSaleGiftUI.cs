@@ -38,29 +38,20 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
     protected override void OnDestroy()
     {
         GameEvent.Get<IWelfareUI>().OnSpecialSaleUIClose();
-        SpecialSaleProgress.Seen();
+        OfferProgress.Seen();
     }
 }
 
-/// <summary>It comes by itself once a day, as the first thing after a login.</summary>
-public sealed class SpecialSaleProgress : UnlockProgress
+/// <summary>It comes by itself when no other offer has today.</summary>
+public sealed class SpecialSaleProgress : OfferProgress
 {
     public override bool IsShown => UISys.Mgr.IsRegistered<SpecialSaleGiftUI>();
-    public override bool IsOffer => true;
 
     public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnSpecialSaleUIClose, EndProgress);
 
     public override void StartProgress()
     {
-        bool today = TimeUtil.GetSpanDay(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastDailyAutoShowTime, TimeUtil.GetServerSeconds(), 0) <= 0;
-        if (!today && !WelfareDataMgr.Instance.ForceHideFirstTime && WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen()) GameEvent.Get<IWelfareUI>().ShowSpecialSaleUI();
+        if (WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen()) GameEvent.Get<IWelfareUI>().ShowSpecialSaleUI();
         else EndProgress();
-    }
-
-    public static void Seen()
-    {
-        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
-        saved.LastDailyAutoShowTime = TimeUtil.GetServerSeconds();
-        saved.Save();
     }
 }
