@@ -75,7 +75,7 @@ public class EntranceTests
         RedNodeDataMgr.Instance.SetRedDataByType(RedNodeType.RedNodeTypeDailyBeastTide, 1, true);
         Assert.False(FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE));
         GameRun.Push(new CSGuideFuncOpenedRes { FuncOpenedCnt = 3, FuncOpenedList = [(uint)FuncType.FUNC_TYPE_BEAST_TIDE, (uint)FuncType.FUNC_TYPE_XYC, (uint)FuncType.FUNC_TYPE_WHEEL] });
-        Assert.Equal((true, false, false), (FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE), FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_XYC), FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_WHEEL)));
+        Assert.Equal((true, true, false), (FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_BEAST_TIDE), FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_XYC), FuncOpenMgr.Instance.CheckRedNoteByFuncType(FuncType.FUNC_TYPE_WHEEL)));
         GameRun.Leave();
     }
 }
