@@ -15,6 +15,8 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class EventSumTests(ITestOutputHelper output)
 {
+    /// <summary>More at once is the grand prize of a draw, which hardly anybody gets without paying.</summary>
+    const int Luck = 200;
     const int Month = 28, Age = 30, MostValues = 40, MostAsked = 120, MostRounds = 40;
 
     /// <summary>A day of a normal player, by which tasks are done.</summary>
@@ -56,6 +58,7 @@ public class EventSumTests(ITestOutputHelper output)
                         if (!Granted(client, asked, mute)) break;
                         var (gain, worth) = Worth(before, Wealth(role), unknown);
                         if (gain == 0 && worth == 0) break;
+                        if (gain > Luck) continue;
                         string whose = asked is CSGetTaskAwardReq or CSGetAllTaskAwardReq ? $"{feature} {(asked as CSGetTaskAwardReq)?.TaskType ?? ((CSGetAllTaskAwardReq)asked).TaskType}" : feature;
                         if (s_otherTasks.Contains(whose)) continue;
                         var (had, value) = sums.GetValueOrDefault(whose);
