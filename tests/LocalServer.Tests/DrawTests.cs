@@ -30,6 +30,9 @@ public class DrawTests
         [240751] = 30,
     };
 
+    /// <summary>null: nobody has put a price on it.</summary>
+    internal static double? WorthOf(int item) => s_worth.TryGetValue(item, out double worth) ? worth : null;
+
     internal static double Worth(CSBootyAwardItem award) => award.AwardItemCnt * (BootyItemType)award.AwardItemType switch
     {
         BootyItemType.BOOTY_ITEM_TYPE_DIAMOND => 1,

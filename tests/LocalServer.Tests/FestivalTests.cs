@@ -26,8 +26,8 @@ public class FestivalTests
         for (uint word = Firefly; word < Firefly + 4; word++) role.Add(word, 11);
         Assert.Equal((NotAllowed, NoneLeft, NothingSold), (Exchange(2, 0), Exchange(2, 11), Exchange(99, 1)));
         Assert.Equal((0, 1, NoneLeft), (Exchange(1, 1), role.Items[Wings], Exchange(1, 1)));
-        uint before = role.Diamond;
-        Assert.Equal((NotEnough, 0, before + 120, NotEnough), (Exchange(2, 4), Exchange(2, 3), role.Diamond, Exchange(2, 1)));
+        uint before = role.Gold;
+        Assert.Equal((NotEnough, 0, before + 12000, NotEnough), (Exchange(2, 4), Exchange(2, 3), role.Gold, Exchange(2, 1)));
 
         int Exchange(uint prize, uint times) => client.Try(new CSFestivalJiziExchangeReq { DangWei = prize, ExchangeCnt = times });
     }

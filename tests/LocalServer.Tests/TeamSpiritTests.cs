@@ -8,15 +8,13 @@ public class TeamSpiritTests
     [Fact]
     public async Task What_was_won_together_since_the_fire_burns_pays_once()
     {
-        const int firstTuesday = 1, group = (int)RedNodeType.RedNodeTypeGroupActive;
+        const int firstTuesday = 1;
         using var _ = new CycleDay(firstTuesday);
         using var world = new World();
         using var client = await world.Enter("friend");
         var role = world.RoleOf(client);
-        Assert.DoesNotContain(new Mark(group, 0), role.Marks);         // too young
         (role.Level, role.CreateTime) = (20, role.CreateTime - 3 * Clock.DaySeconds);
         world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
-        Assert.Contains(new Mark(group, 0), role.Marks);
         role.Did(Deed.Victory, 3);
         Assert.Equal(NotAllowed, Take(501));
         role.Did(Deed.VictoryTogether, 2);

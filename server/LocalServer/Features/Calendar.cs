@@ -95,6 +95,10 @@ static class Calendar
 
     static int CycleOf(int day) => (day - FirstMonday) / Cycle;
 
+    /// <summary>0 when it is today.</summary>
+    /// <param name="day">Of the four weeks; 1 is their first Monday, and 29 is so again.</param>
+    public static int DaysUntil(int day) => ((day - 1) % Cycle + Cycle - (Clock.Day - FirstMonday) % Cycle) % Cycle;
+
     static bool IsOn(CalendarConfig row, int day, int born)
     {
         int age = day - born + 1, at = (day - FirstMonday) % Cycle;

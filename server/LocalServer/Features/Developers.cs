@@ -83,6 +83,7 @@ static class Developers
                 return Wait(player, (int)Math.Clamp((time - Now).TotalSeconds, -Clock.DaySeconds * 365, Clock.DaySeconds * 365));
             case "nexthour": return Wait(player, 3600);
             case "nextday": return Wait(player, Clock.DaySeconds);
+            case "calendar" when Number(1) >= 1: return Wait(player, Calendar.DaysUntil((int)Number(1)) * Clock.DaySeconds);
             case "seetime": return Tell(Now);
             default: return "unknown: " + line;
         }

@@ -62,6 +62,7 @@ sealed class GameStart : IDisposable
         if (m_server == null) return;
         Dev.Word("server", m_server.Say);
         Dev.Word("evening", Evening.Start);
+        Dev.Word("almanac", Almanac.Start);
         Dev.Word("restless", words => Restless.Start(words, m_server.Say));
         if (m_restless != null) Restless.Start(m_restless, m_server.Say, alone: true);
         Dev.Await(() => m_server.IsAway);

@@ -41,7 +41,7 @@ static class Cellars
         {
             if (player.Role is not { } role || !IsOpen(player)) return;
             if (role.Cellar.Day != Clock.Day) Tell(player);
-            if (role.HasNews(Told, (Gifts(player).Sum(goods => Charges.Bought(role, goods)), false))) TellGifts(player);
+            if (HasNewGifts(player)) TellGifts(player);
         };
         router.Modes[ChapterType.CHAPTER_TYPE_WUXING] = new(player => !IsOpen(player) ? Refusal.NotRunning : !HasFound(player, WX_DUNGEON_EVENT_TYPE_BOSS) || Today(player).HasBeaten ? Refusal.Locked : Refusal.None, Begin)
         {
@@ -215,9 +215,12 @@ static class Cellars
 
     static IEnumerable<CSGoodsInfoEntry> Gifts(Player player) => Charges.OfKind(player.Server, GoodsKind);
 
+    static bool HasNewGifts(Player player) => player.Role!.HasNews(Told, (Gifts(player).Sum(goods => Charges.Bought(player.Role!, goods)), false));
+
     static void TellGifts(Player player)
     {
         if (!IsOpen(player)) return;
+        HasNewGifts(player);
         List<CSWuXingDungeonGiftData> all = [.. Gifts(player).Select(goods => new CSWuXingDungeonGiftData { GoodsID = goods.GoodsID, LimitCnt = goods.DailyLimitNum, BuyCnt = (int)Charges.Bought(player.Role!, goods) })];
         player.Push(new CSNotifyWXDungeonGiftData { GiftCnt = (uint)all.Count, GiftList = all });
     }

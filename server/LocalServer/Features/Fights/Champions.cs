@@ -20,7 +20,7 @@ static class Champions
         router.Entered += Tell;
         router.Answered += player =>
         {
-            if (player.Role is { } role && IsOpen(player) && role.HasNews(Hall, (Weak(player.Server.Tables), false))) TellBosses(player);
+            if (player.Role != null && IsOpen(player) && HasNews(player)) TellBosses(player);
         };
         router.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(player => !IsOpen(player) ? Refusal.NotRunning : player.Role!.ChampionWanted == null ? Refusal.Locked : Refusal.None, Begin)
         {
@@ -103,8 +103,11 @@ static class Champions
         player.Push(new CSNotifyCustomBossPlayerData { BestHardPointToday = (uint)counts.Today(Best), AwardCnt = (ushort)taken.Count, AwardList = taken });
     }
 
+    static bool HasNews(Player player) => player.Role!.HasNews(Hall, (Weak(player.Server.Tables), false));
+
     static void TellBosses(Player player)
     {
+        HasNews(player);
         var tables = player.Server.Tables;
         uint weak = Weak(tables), time = (uint)Param(tables, CustomBossWeakTime);
         List<CSCustomBossEntry> all = [.. tables.Rows<CustomBossConfig>().Select(row => row.BossID == weak ? new CSCustomBossEntry { BossID = weak, IsWeak = 1, WeakEndTime = (Clock.Now / time + 1) * time } : new() { BossID = (uint)row.BossID })];

@@ -41,7 +41,7 @@ static class SpiritTower
         router.Answered += player =>
         {
             if (player.Role is not { } role) return;
-            if (role.HasNews("spirit tower", (0, IsOpen(role, player.Server)))) Tell(player);
+            if (HasNews(player)) Tell(player);
             Rise(player, role);
         };
         router.Rule<CSBuyElementTeamBattleCountReq, CSBuyElementTeamBattleCountRes>((player, role, _, _) =>
@@ -137,8 +137,11 @@ static class SpiritTower
         if (tables.Rows<ElementTeamRankAwardConfig>().FirstOrDefault(row => row.TowerID == tower.TowerID && row.MinRank <= place && place <= row.MaxRank) is { } won) Mail.Send(player, Letter, won.BootyID);
     }
 
+    static bool HasNews(Player player) => player.Role!.HasNews("spirit tower", (0, IsOpen(player.Role!, player.Server)));
+
     static void Tell(Player player)
     {
+        HasNews(player);
         var (role, tables) = (player.Role!, player.Server.Tables);
         CSElementTowerEntry[] all = [.. tables.Rows<ElementTeamBaseConfig>().Select(tower => new CSElementTowerEntry { TowerID = (uint)tower.TowerID, MaxFloor = (uint)Best(role, tower), DailyMaxFloor = (uint)role.Counts.Today(Floors(tower)) })];
         player.Push(new CSNotifyElementTeamData

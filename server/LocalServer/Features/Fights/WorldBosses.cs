@@ -40,7 +40,7 @@ static class WorldBosses
         {
             if (player.Role is not { } role || !Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_SJG)) return;
             var boss = Awake(player);
-            if (!role.HasNews("world boss", (boss == null ? 0 : Taken(player.Server, boss, Clock.Now), boss != null))) return;
+            if (!HasNews(player, boss)) return;
             Tell(player);
             if (boss == null) return;
             // who came last
@@ -53,6 +53,7 @@ static class WorldBosses
         router.Rule<CSBossConfirmSelectSkillReq, CSBossConfirmSelectSkillRes>((player, role, q, _) => FirstSkills.Take(player, role, q.EventGID));
     }
 
+    static bool HasNews(Player player, SharedBoss? boss) => player.Role!.HasNews("world boss", (boss == null ? 0 : Taken(player.Server, boss, Clock.Now), boss != null));
     static int Param(Player player, FuncIdDef id) => (int)player.Server.Tables.Param(id);
     static (int, int) Units(Tables tables, long damage) => Math.DivRem(damage, (long)tables.Param(FuncIdDef.RecordMaxDamage)) is var (units, rest) ? ((int)units, (int)rest) : default;
 
@@ -198,6 +199,7 @@ static class WorldBosses
         if (!Functions.IsOpen(role, server, FuncType.FUNC_TYPE_SJG)) return;
         player.Push(new CSNotifyPlayerWorldBossData { BuyBattleNum = (int)role.Counts.Today(Bought), BattleCount = (int)role.Counts.Today(Fights), WatchAdNum = (int)role.Counts.Today(Film) });
         var boss = Awake(player);
+        HasNews(player, boss);
         uint opens = boss?.Since ?? Calendar.NextOf(role, server, Type);
         player.Push(new CSNotifyWorldBossActTime { OpenTime = (int)opens, EndTime = (int)(boss?.Ends ?? opens + Clock.DaySeconds - 1) });
         if (boss == null)

@@ -20,7 +20,7 @@ static class SpiritErrands
         router.Open(ActivityType.ACTIVITY_TYPE_SUMMON_DIS);
         router.Entered += player =>
         {
-            if (IsOpen(player)) Tell(player);
+            if (IsOpen(player)) TellErrands(player);
         };
         router.Changed += player =>
         {
@@ -179,6 +179,12 @@ static class SpiritErrands
 
     static void Tell(Player player)
     {
+        TellErrands(player);
+        Summons.Tell(player);
+    }
+
+    static void TellErrands(Player player)
+    {
         var (role, server) = (player.Role!, player.Server);
         lock (server.People.Lock)
         {
@@ -194,6 +200,5 @@ static class SpiritErrands
             });
             player.Push(new CSNotifySummonDsphOccupyData { RoleID = role.Id, OccupyData = Shown(server, role) });
         }
-        Summons.Tell(player);
     }
 }

@@ -22,6 +22,7 @@ static class Charges
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_COUPON);
         router.Open(ActivityType.ACTIVITY_TYPE_COUPON, ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO);
         router.Sales[ValuePack] = new(Sale.While(ActivityType.ACTIVITY_TYPE_CHAOZHILIBAO));
         router.Sales[Diamonds] = new(Sold: (player, goods) =>

@@ -15,6 +15,8 @@ public sealed class ActivityDataMgr : Singleton<ActivityDataMgr>
         GameEvent.Get<ICommUI>()!.OnActivityOpenChg();
     }
 
+    public int Count => m_listOpenActivityList.Count;
+
     public void OnRoleLogout() => m_listOpenActivityList.Clear();
 
     // entrances ask every second: a predicate that captures would be garbage each time

@@ -14,19 +14,41 @@ public abstract class UnlockProgress
     protected void EndProgress() => UnlockUIController.Instance.MoveNext(this);
 }
 
+/// <summary>
+/// It wants to sell something. Of all offers one a day comes by itself, never on the first day, and only when nothing else has come since
+/// the player is at the hub; what had to wait comes another time.
+/// </summary>
+public abstract class OfferProgress : UnlockProgress
+{
+    static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+
+    internal static bool MayCome => !WelfareDataMgr.Instance.ForceHideFirstTime && TimeUtil.GetSpanDay(Saved.LastDailyAutoShowTime, TimeUtil.GetServerSeconds(), 0) > 0;
+
+    public static void Seen()
+    {
+        var saved = Saved;
+        saved.LastDailyAutoShowTime = TimeUtil.GetServerSeconds();
+        saved.Save();
+    }
+}
+
 /// <summary>Shows what waits for the player at the hub, one after the other and always in the same order.</summary>
 public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 {
     internal readonly List<UnlockProgress> Steps = [new UnlockChapterProgress(), new UnlockFuncProgress(), new ArenaWeekProgress(), new ShowContinueLastLevelProgress(), new FirstChargeProgress(), new TargetGiftProgress(), new SpecialSaleProgress(), new GuideStepProgress()];
     int m_idx = -1;
-    bool m_bNeedReCheck, m_drity;
+    bool m_bNeedReCheck, m_drity, m_hasShown;
 
     public bool IsInProgress => m_idx >= 0;
 
     public override bool OnInit()
     {
         foreach (var progress in Steps) progress.Init();
-        GameEvent.AddListener(ICommUI_Event.MainUIShowed, MakeDirty);
+        GameEvent.AddListener(ICommUI_Event.MainUIShowed, () =>
+        {
+            m_hasShown = false;
+            MakeDirty();
+        });
         GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, MakeDirty);
         return true;
     }
@@ -57,10 +79,14 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     void Start(int idx)
     {
+        while (idx < Steps.Count && Steps[idx] is OfferProgress && (m_hasShown || !OfferProgress.MayCome)) idx++;
         if (idx < Steps.Count && IsAtHub)
         {
             m_idx = idx;
             Guard.Call(Steps[idx].StartProgress, Steps[idx].GetType().Name);
+            if (!Steps[idx].IsShown) return;
+            m_hasShown = true;
+            if (Steps[idx] is OfferProgress) OfferProgress.Seen();
             return;
         }
         m_idx = -1;
@@ -78,6 +104,6 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     public override void OnRoleLogout()
     {
         foreach (var progress in Steps) progress.OnRoleLogout();
-        (m_idx, m_bNeedReCheck, m_drity) = (-1, false, false);
+        (m_idx, m_bNeedReCheck, m_drity, m_hasShown) = (-1, false, false, false);
     }
 }

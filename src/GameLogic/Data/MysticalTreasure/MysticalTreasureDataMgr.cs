@@ -7,7 +7,6 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
 
     CSNotifyJiangHuActCfg m_cfg = new();
     CSNotifyJiangHuActData m_data = new();
-    bool m_hasOpened, m_isSeen;
 
     public IEnumerable<CSJiangHuActCellEntry> ConfigList => m_cfg.CellList.Take((int)m_cfg.CellCnt);
     public uint RmbToScore => m_cfg.RmbToScore;
@@ -17,7 +16,7 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
     public uint TreasureScore => m_data.TreasureScore;
     public uint PurchasedCnt => m_data.PurchasedCnt;
 
-    public override void OnRoleLogout() => (m_cfg, m_data, m_hasOpened, m_isSeen) = (new(), new(), false, false);
+    public override void OnRoleLogout() => (m_cfg, m_data) = (new(), new());
 
     public void Update(CSNotifyJiangHuActCfg push)
     {
@@ -28,7 +27,6 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
     public void Update(CSNotifyJiangHuActData push)
     {
         m_data = push;
-        if (m_hasOpened) RedViewed = TreasureScore == 0 && !CurrencyAndItemCheck();
         Windows.OnTreasureDataChanged();
     }
 
@@ -42,18 +40,4 @@ public sealed class MysticalTreasureDataMgr : BaseLogicSys<MysticalTreasureDataM
     /// <summary>What the next search costs; null: there is none.</summary>
     public CSJiangHuActConsumeEntry? GetConsumeEntry() => m_cfg.ConsumeList.Take((int)m_cfg.ConsumeCnt).FirstOrDefault(price => price.FindCnt == PurchasedCnt + 1);
     public bool CurrencyAndItemCheck() => GetConsumeEntry() is { } price && Ui.Me is { } me && me.GetMoney((CurrencyType)price.MoneyType) >= price.MoneyCnt && ActorHelper.GetItemNum(price.ItemID) >= price.ItemCnt;
-
-    // ---- the mark at the entrance: until the window was open, and when something has come while it was
-    public bool EntranceRedPointCheck() => !m_hasOpened || !m_isSeen;
-
-    public bool RedViewed
-    {
-        set
-        {
-            m_hasOpened |= value;
-            if (!value && !UISys.Mgr.CheckWindowValid<MysticalTreasureMainUI>(false) || m_isSeen == value) return;
-            m_isSeen = value;
-            Windows.OnRedNoteStateChange();
-        }
-    }
 }

@@ -156,13 +156,4 @@ public sealed partial class PlayerData
 
     public uint GetItemNum(uint itemId) => EquipData.GetItemNum(itemId);
     public int GetItemCountByItemId(uint itemId) => EquipData.GetItemCountByItemId(itemId);
-
-    /// <summary>The button for changing the body has a red point until it was looked at once.</summary>
-    public bool HaveFirstCheckChangeSex() => ClientSaveData.Instance.GetSaveData<ActorSaveData>().FirstCheckChangeSex == 1;
-    public void SetFirstCheckChangeSex()
-    {
-        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
-        saved.FirstCheckChangeSex = 1;
-        saved.Save();
-    }
 }

@@ -8,14 +8,12 @@ public sealed class ActorSaveData : BaseClientData
     [Saved("HavePassGuide")] public int HavePassGuide;
     [Saved("IsNeedShowFirstCharge")] public int IsNeedShowFirstCharge = 1;
     [Saved("CurCustomBossID")] public int CurCustomBossID;
-    [Saved("LastClickXiaKeRoadTime")] public int LastClickXiaKeRoadTime;
     [Saved("IsCreateUserInfoButton")] public int IsCreateUserInfoButton;
     [Saved("IsClickSaoDangBtn")] public int IsClickSaoDangBtn;
     [Saved("IsClickChapterIconAfterUnlockFisChapter")] public int IsClickChapterIconAfterUnlockFisChapter;
     [Saved("LastSelectBeastTideChapterID")] public int LastSelectBeastTideChapterID = 1;
     [Saved("LastSelectBeastTideChapterSection")] public int LastSelectBeastTideChapterSection = 1;
     [Saved("FirstActiveFashionID")] public int FirstActiveFashionID;
-    [Saved("FirstCheckChangeSex")] public int FirstCheckChangeSex;
     [Saved("BeastTideAutoSelectSkill")] public int BeastTideAutoSelectSkill;
     [Saved("IsClickTerrActiveItem")] public int IsClickTerrActiveItem;
     [Saved("IsFirstOpenLeagueFunc")] public int IsFirstOpenLeagueFunc;

@@ -53,7 +53,7 @@ public sealed class SuperMonthCardDataMgr : BaseLogicSys<SuperMonthCardDataMgr>
     /// <summary>Who has a card sees it for as long as it runs.</summary>
     public bool CheckEntranceOpen() => S is { Cards: not null, Owned: { } own } && (Owned.Any(card => card.BuyWeekCardTime != 0) ? own.ActEndTime >= TimeUtil.GetServerSeconds()
         : Ui.IsOpen(FuncType.FUNC_TYPE_MONTH_CARD_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT));
-    public bool CheckRedPoint() => S is { Cards: not null, Owned: not null } && (!S.IsSeen || Owned.Any(card => card is { BuyWeekCardTime: not 0, IsRecvDailyAward: 0 }));
+    public bool CheckRedPoint() => S is { Cards: not null, Owned: not null } && Owned.Any(card => card is { BuyWeekCardTime: not 0, IsRecvDailyAward: 0 });
 
     /// <summary>He has looked.</summary>
     public void CheckRedPointRefreshCondition()

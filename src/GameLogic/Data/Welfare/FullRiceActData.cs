@@ -9,7 +9,6 @@ public sealed class FullRiceActData
     {
         public CSNotifyRiceFullActCfg Cfg = new();
         public CSNotifyRiceFullActData Data = new();
-        public bool ShowNewActRed = true;
     }
     static State S => PerRole<State>.Now;
     static IFullRiceUI Windows => GameEvent.Get<IFullRiceUI>();
@@ -52,13 +51,4 @@ public sealed class FullRiceActData
     // ---- what calls
     public bool CheckCanGetBigAward() => GetBigAwardCellCfg() is { } bowl && !IsGetBigAward && (TotalFinCell >= AllCells || TotalCharge >= bowl.NeedCharge);
     public bool CheckGetAwardRed() => Cells.Any(cell => cell.Day != 0 && CanTake(cell)) || Boxes.Any(CanTake) || CheckCanGetBigAward();
-
-    public void SetNewActRed(bool red)
-    {
-        S.ShowNewActRed = red;
-        Windows.OnRedStateChange();
-    }
-
-    /// <summary>On the first visit of a day, until the player has looked.</summary>
-    public bool CheckNewActRed() => S.ShowNewActRed && TimeUtil.UTCToSvrLocalDateTime(ClientSaveData.Instance.GetSaveData<LoginSaveData>().m_lastLoginTime).Date != TimeUtil.GetSvrDateTime(false).Date;
 }

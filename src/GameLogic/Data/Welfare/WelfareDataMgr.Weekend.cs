@@ -12,7 +12,6 @@ public sealed partial class WelfareDataMgr
         public CSNotifyDiamondDiyConfig Gems = new();
         public CSDiamondDiyDataRes GemsState = new();
         public IReadOnlyList<PersonalGiftData> WeekendPacks = [], Personal = [], Diamond = [];
-        public readonly HashSet<ActivityType> Seen = [];
     }
     static OwnPacks W => PerRole<OwnPacks>.Now;
 
@@ -103,17 +102,6 @@ public sealed partial class WelfareDataMgr
     }
 
     public bool WeekendShopIsHaveRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT) && HasFree(W.WeekendPacks);
-    /// <summary>It also calls until the player has looked.</summary>
-    public bool IsNeedPersonalGiftRed() => HasFree(W.Personal) || !W.Seen.Contains(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG);
-    public bool IsNeedDiamondGiftRed() => HasFree(W.Diamond) || !W.Seen.Contains(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY);
-
-    public void SetPersonalGiftSeen()
-    {
-        if (W.Seen.Add(ActivityType.ACTIVITY_TYPE_CUSTOM_BAG)) Windows.UpdatePeraonalGift();
-    }
-
-    public void SetDiamondGiftSeen()
-    {
-        if (W.Seen.Add(ActivityType.ACTIVITY_TYPE_PERSON_DIAMOND_DIY)) Windows.UpdateDiamondGift();
-    }
+    public bool IsNeedPersonalGiftRed() => HasFree(W.Personal);
+    public bool IsNeedDiamondGiftRed() => HasFree(W.Diamond);
 }

@@ -29,7 +29,7 @@ public sealed partial class LevelPageRoleInfoUI
     {
         if (Ui.Me is not { } me) return;
         m_head.SetSelfValue();
-        m_head.SetRedPoint(HeadWaits(me));
+        m_head.SetRedPoint(HeadDataMgr.Instance.HaveNews());
         m_textName.Set(me.roleName);
         m_textName.Gild(ActorHelper.IsGolden, s_name);
         m_textFighting.Set(TextConfigMgr.Instance.GetThousandFormatStr(me.FightVal, 1000000, 1));
@@ -37,11 +37,6 @@ public sealed partial class LevelPageRoleInfoUI
         m_btnAchieve.Show(s_achievements.Exists() && !FuncMaskConfigMgr.Instance.GetFuncMaskState(FuncMaskIdDef.Achievement));
         m_itemAchieveRedNode.Show(AchieveInfoMgr.Instance.IsQuickGetAward() && Ui.IsOpen(FuncType.FUNC_TYPE_ACHIEVE));
     }
-
-    static bool HeadWaits(PlayerData me) => HeadDataMgr.Instance.HaveNews() || RedNodeDataMgr.Instance.GetRedDataByType(RedNodeType.RedNodeTypeClickFreeRename) || MayChangeBody(me);
-
-    /// <summary>A new player may change his body once for nothing, and has not looked at it yet.</summary>
-    static bool MayChangeBody(PlayerData me) => !me.HaveFirstCheckChangeSex() && ChangeSexUI.TimeLeft > 0;
 
     void OnClickAchieveBtn()
     {

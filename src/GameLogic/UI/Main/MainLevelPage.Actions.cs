@@ -3,8 +3,6 @@ namespace GameLogic;
 /// <summary>What the player can do with the chosen chapter.</summary>
 public sealed partial class MainLevelPage
 {
-    static readonly Door s_heroRoad = Door.Window("XiaKeRoadUI");
-
     static int UnlockedAt(LevelDifficultType difficult) => ActorHelper.GetCurUnlockChapterID(difficult, ChapterType.CHAPTER_TYPE_NORMAL);
 
     // ---- start
@@ -100,16 +98,6 @@ public sealed partial class MainLevelPage
         });
         param.SetClickAction(1, () => SaoDangDataMgr.Instance.Sweep(chapter, 1));
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);
-    }
-
-    /// <summary>Its red point is gone for the day.</summary>
-    void OnClickXiaKeRoadBtn()
-    {
-        s_heroRoad.Open();
-        var saved = Saved;
-        saved.LastClickXiaKeRoadTime = TimeUtil.GetServerSeconds();
-        saved.Save();
-        ShowDots();
     }
 
     // ---- the player comes from elsewhere

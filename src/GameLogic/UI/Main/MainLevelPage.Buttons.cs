@@ -18,7 +18,11 @@ public sealed partial class MainLevelPage
         On(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => CheckAllFuncOpen());
         On(ICommUI_Event.OnActivityOpenChg, CheckAllFuncOpen);
         CheckAllFuncOpen();
+        m_moreLeft.Watch(m_scrollLeft, m_btnDict.Values.Where(button => button.Root.Parent == m_tfTopLeftAchorsH2));
+        m_moreRight.Watch(m_scrollRight, m_btnDict.Values.Where(button => button.Root.Parent != m_tfTopLeftAchorsH2 && button.Root.Parent != m_tfBottom));
     }
+
+    internal IEnumerable<MainLevelPageBtnBase> Entrances => m_btnDict.Values.Where(button => button.Root.Active);
 
     void Create(Node area, LevelPageButton[] rows)
     {
@@ -50,6 +54,8 @@ public sealed partial class MainLevelPage
         if (now == m_checked) return;
         m_checked = now;
         foreach (var button in m_btnDict.Values) button.Check();
+        m_moreLeft.Check();
+        m_moreRight.Check();
         ShowDots();
     }
 }

@@ -51,7 +51,6 @@ public sealed partial class MainLevelPage
         m_btnIdleReward.Show(GuaJiDataMgr.Instance.GetGuaJiBtnIsOpen());
         m_btnSaoDang.Show(chapter.IsCanSaoDang == 1 && me.GetCurUnlockChapterID(Normal, ChapterType.CHAPTER_TYPE_NORMAL) > 1);
         m_goSaoDaoFirstTip.Show(Saved.IsClickSaoDangBtn == 0);
-        m_btnXiaKeRoad.Show(s_heroRoad.Exists() && Ui.IsOpen(FuncType.FUNC_TYPE_XIAKE_VALUE));
         ShowDots();
     }
 
@@ -61,7 +60,5 @@ public sealed partial class MainLevelPage
         if (Chapter is not { } chapter) return;
         m_btnIdleReward.m_dot.Show(GuaJiDataMgr.Instance.CheckGuaJiRedPoint());
         m_btnSaoDang.m_dot.Show(AdDataMgr.Instance.GetADRemainCnt(AdType.AD_TYPE_SAODANG) >= 1 && ActorHelper.GetMaxPassStage(m_selectChapterID, m_selectDifficultType) >= chapter.StageCount);
-        int last = Saved.LastClickXiaKeRoadTime;
-        m_btnXiaKeRoad.m_dot.Show(last == 0 || TimeUtil.CalcDiffDay((uint)last, (uint)TimeUtil.GetServerSeconds(), 0) != 0);
     }
 }

@@ -33,7 +33,6 @@ public sealed partial class MainLevelPage : HomeChildPage
         m_btnIdleReward.Click(() => Ui.Open<GuaJiAwardUI>());
         m_btnSaoDang.Click(OnClickSaoDangBtn);
         m_btnHellDouble.Click(OnClickHellDoubleBtn);
-        m_btnXiaKeRoad.Click(OnClickXiaKeRoadBtn);
         OnInviteInfoChange();
         m_mailTimer = GameTimerMgr.Instance.CreateOnceTimer("QueryMailList", 5, () => MailDataMgr.Instance.QueryMailList());
     }

@@ -8,7 +8,6 @@ public sealed class MysticalTreasureMainUIController : UiController
     {
         On(IWelfareUI_Event.ShowMysticalTreasureUI, () => Ui.Open<MysticalTreasureMainUI>());
         On(IWelfareUI_Event.ShowMysticalTreasureRuleUI, () => Ui.Open<MysticalTreasureRuleUI>());
-        On(IMysticalTreasureUI_Event.OnTreasureUICreated, () => MysticalTreasureDataMgr.Instance.RedViewed = true);
     }
 }
 
@@ -37,7 +36,6 @@ public sealed partial class MysticalTreasureMainUI() : SceneWindow(Mood.OrbTent)
         m_odds.Set(new("quest", Translate("概率|Odds"), () => Calmly(GameEvent.Get<IWelfareUI>().ShowMysticalTreasureRuleUI)));
         m_exchange.Set(new("orb-dust", Translate("换尘|Dust"), () => Calmly(() => GameEvent.Get<IMenPaiUI>().ShowMenPaiExchangeUI(ExchangeShopType.EXCHANGE_SHOP_JIANGHU_ACT))));
         UiMotion.Breathe(m_btnFind.Node);
-        GameEvent.Get<IMysticalTreasureUI>().OnTreasureUICreated();
     }
 
     /// <summary>Not while it thinks.</summary>

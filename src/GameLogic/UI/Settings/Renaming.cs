@@ -46,7 +46,6 @@ public sealed partial class ChangeSexUI() : StallWindow(Mood.Fame)
     protected override void OnCreate()
     {
         if (Ui.Me is not { } me) return;
-        me.SetFirstCheckChangeSex();
         m_chosen = me.BodyType;
         m_bodies.Fill(s_bodies, (cell, body) =>
         {

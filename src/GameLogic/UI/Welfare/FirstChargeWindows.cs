@@ -100,7 +100,7 @@ public sealed class GiftOfferController : UiController
 }
 
 /// <summary>The offer of the first payment comes by itself once in the life of a role.</summary>
-public sealed class FirstChargeProgress : UnlockProgress
+public sealed class FirstChargeProgress : OfferProgress
 {
     public override bool IsShown => UISys.Mgr.IsRegistered<FirstChargeUI>() || UISys.Mgr.IsRegistered<SecondChargeUI>();
 
@@ -109,7 +109,7 @@ public sealed class FirstChargeProgress : UnlockProgress
     public override void StartProgress()
     {
         var welfare = WelfareDataMgr.Instance;
-        if (welfare.ForceHideFirstTime || !welfare.IsNeedShowFirstCharge || welfare.HaveDrawFirCharge() || !Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE) || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE))
+        if (!welfare.IsNeedShowFirstCharge || welfare.HaveDrawFirCharge() || !Ui.IsOpen(FuncType.FUNC_TYPE_FIRST_CHARGE) || !Ui.IsOpen(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE))
         {
             EndProgress();
             return;

@@ -17,8 +17,6 @@ public sealed partial class IslandGiftUI() : ActivityPage(ActivityType.ACTIVITY_
         On(IWelfareUI_Event.SendTruningGiftData, found => RunSteps(Turn(found)));
     }
 
-    protected override void OnFirstVisible() => D.VisitIslands();
-
     public override void Refresh()
     {
         if (m_isTurning) return;

@@ -113,7 +113,6 @@ public sealed partial class PersonalDiyUI() : OwnPackWindow(Mood.Lanterns, new(7
     protected override string Price(PersonalGiftData pack) => Ui.PriceText(pack.GiftID, pack.Price);
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdatePeraonalGift, IShopLogicEvent_Event.OnShopDataChange);
-    protected override void OnFirstVisible() => D.SetPersonalGiftSeen();
     protected override void Choose(PersonalGiftData pack, ChoiceBox box, uint what) => WelfareNetMgr.Instance.ChangeCustomBagReq(pack.GiftID, box.Id, what);
 
     protected override void Buy(PersonalGiftData pack)
@@ -134,7 +133,6 @@ public sealed partial class DiamondDiyUI() : OwnPackWindow(Mood.Stars, new(5825)
     protected override string Price(PersonalGiftData pack) => $"{pack.Price}";
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.UpdateDiamondGift);
-    protected override void OnFirstVisible() => D.SetDiamondGiftSeen();
     protected override void Choose(PersonalGiftData pack, ChoiceBox box, uint what) => WelfareNetMgr.Instance.DiamondDiyChangeReq(pack.GiftID, box.Id, what);
 
     protected override void Buy(PersonalGiftData pack)

@@ -21,10 +21,14 @@ public sealed partial class SignInUI() : SceneWindow(Mood.Vale)
         if (Ui.IsOpen(ACTIVITY_TYPE_GALA_WAR_TOKEN)) tabs.Add(new Tab<GalaWarTokenPageUI>((int)GalaWarToken, ID_LABLE_G_WAR_TOKEN_TAB_NAME, FuncType.FUNC_TYPE_GALA_WAR_TOKEN, GalaWarTokenDataMgr.Instance.CheckHaveRedNode, "gala-token"));
         if (Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()) tabs.Add(new Tab<GrowFundPageUI>((int)GrowFund, ID_LABEL_SIGN_IN_GROW_FUND_TAB, FuncType.FUNC_TYPE_GROW_FUND, Welfare.CheckCanOperateGrowFund, "sprout"));
         if (Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd()) tabs.Add(new Tab<SuperValueFundPageUI>((int)SuperValueFund, ID_LABEL_SIGN_IN_SUPER_FUND_TAB, FuncType.FUNC_TYPE_SUPER_VALUE_FUND, Welfare.CheckCanOperateSuperValueFund, "diamonds-case"));
-        SetTabs(m_goPages, (int)SignInWelfare, [.. tabs]);
+        SetTabs(m_goPages, tabs.Find(tab => tab.Red?.Invoke() == true)?.Id ?? (int)SignInWelfare, [.. tabs]);   // what called him
     }
 
-    public void Init(SignInType type) => ShowPage((int)type);
+    public void Init(SignInType type)
+    {
+        if (type != SignInWelfare) ShowPage((int)type);
+    }
+
     public override void Refresh() => Pages?.RefreshDots();
 }
 

@@ -38,12 +38,12 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
     protected override void OnDestroy()
     {
         GameEvent.Get<IWelfareUI>().OnSpecialSaleUIClose();
-        SpecialSaleProgress.Seen();
+        OfferProgress.Seen();
     }
 }
 
-/// <summary>It comes by itself once a day, as the first thing after a login.</summary>
-public sealed class SpecialSaleProgress : UnlockProgress
+/// <summary>It comes by itself when no other offer has today.</summary>
+public sealed class SpecialSaleProgress : OfferProgress
 {
     public override bool IsShown => UISys.Mgr.IsRegistered<SpecialSaleGiftUI>();
 
@@ -51,15 +51,7 @@ public sealed class SpecialSaleProgress : UnlockProgress
 
     public override void StartProgress()
     {
-        bool today = TimeUtil.GetSpanDay(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastDailyAutoShowTime, TimeUtil.GetServerSeconds(), 0) <= 0;
-        if (!today && !WelfareDataMgr.Instance.ForceHideFirstTime && WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen()) GameEvent.Get<IWelfareUI>().ShowSpecialSaleUI();
+        if (WelfareDataMgr.Instance.CheckSpecialSaleGiftOpen()) GameEvent.Get<IWelfareUI>().ShowSpecialSaleUI();
         else EndProgress();
-    }
-
-    public static void Seen()
-    {
-        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
-        saved.LastDailyAutoShowTime = TimeUtil.GetServerSeconds();
-        saved.Save();
     }
 }

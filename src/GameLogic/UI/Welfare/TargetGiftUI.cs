@@ -57,7 +57,7 @@ public sealed partial class TargetGiftUI() : GiftOffer(Mood.Dawn)
 }
 
 /// <summary>What was just reached brings its gift by itself, once for each kind.</summary>
-public sealed class TargetGiftProgress : UnlockProgress
+public sealed class TargetGiftProgress : OfferProgress
 {
     public override bool IsShown => UISys.Mgr.IsRegistered<TargetGiftUI>();
 
@@ -66,7 +66,7 @@ public sealed class TargetGiftProgress : UnlockProgress
     public override void StartProgress()
     {
         var news = WelfareDataMgr.Instance.GetToBeShowTargetGiftType();
-        if (!WelfareDataMgr.Instance.ForceHideFirstTime && WelfareDataMgr.Instance.CheckTargetGiftOpen(news)) GameEvent.Get<IWelfareUI>().ShowTargetGiftUI(news);
+        if (WelfareDataMgr.Instance.CheckTargetGiftOpen(news)) GameEvent.Get<IWelfareUI>().ShowTargetGiftUI(news);
         else EndProgress();
     }
 }

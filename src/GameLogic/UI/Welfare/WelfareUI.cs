@@ -30,19 +30,20 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
             (ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")),
             (ACTIVITY_TYPE_CHAOZHILIBAO, new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")),
             (ACTIVITY_TYPE_FESTIVAL_SIGN, new Tab<ContinuouLoginUI>((int)Welfare_ContinueLogin, ID_LABEL_WELFARE_TAB_LOGIN, Red: D.IsNeedFestivalSignRed, Icon: "lantern")),
-            (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Red: D.CheckCanOperateIslandGift, Icon: "island")),
+            (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")),
             (ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, new Tab<DailySuperValueGiftUI>((int)Welfare_DailySuperValueGiftGroup, ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, Red: D.CheckDailySuperValueGiftRed, Icon: "pouch")),
         ];
         var open = all.Where(page => IsThere(page.Type)).ToList();
         m_open = [.. open.Select(page => page.Tab.Id)];
-        int first = open.Count > 0 ? open[0].Tab.Id : 0;
+        // what called him comes first, not what is for sale
+        int first = (open.Find(page => page.Tab.Red?.Invoke() == true) is { Tab: not null } calls ? calls : open.FirstOrDefault()).Tab?.Id ?? 0;
         SetTabs(m_goPages, first, [.. open.OrderBy(page => Order(page.Type)).Select(page => page.Tab)]);
     }
 
-    /// <summary>One of several entrances: its page, where it is there.</summary>
+    /// <summary>One of several entrances: its page, where it is there. The one to all pages names none of its own.</summary>
     public void Init(WelfareType type)
     {
-        if (m_open.Contains((int)type)) ShowPage((int)type);
+        if (type != Welfare_LimitTimeCharge && m_open.Contains((int)type)) ShowPage((int)type);
     }
 
     /// <summary>Some leave once nothing is left to take.</summary>

@@ -45,7 +45,22 @@ public abstract partial class SceneWindow(Mood mood, int money = 0) : UIWindow
     {
         m_goFoot.Show(true);
         Pages = new(this, m_goTabs, pages, first, table);
-        Pages.AddSwitchAction((_, _) => RefreshLater());
+        Pages.AddSwitchAction((_, _) =>
+        {
+            RefreshLater();
+            ShowTab();
+        });
+        ShowTab();
+    }
+
+    /// <summary>Of a long row, the tab whose page is seen stands in the middle.</summary>
+    void ShowTab()
+    {
+        if (Pages?.GetSwitchTabItem(Pages.GetCurShowType()) is not { } tab) return;
+        Engine.Layout.Now(Root);
+        var (row, place) = (m_scrollTabs.Node, m_scrollTabs.Node.ToLocal(tab.Root.Position));
+        m_scrollTabs.Stop();
+        m_scrollTabs.Offset = new(Math.Clamp(m_scrollTabs.Offset.X + place.X - row.Rect.X - row.Rect.W / 2, 0, m_scrollTabs.Range.X), 0);
     }
 
     internal void ShowPage(int id) => Pages?.SwichPage(id);

@@ -7,6 +7,7 @@ sealed record LevelPageButton(string Name, FuncType Func, Door Opens)
     /// <summary>Where the function's own name is too long.</summary>
     public string? Caption { get; init; }
     public Func<bool>? ShowIf { get; init; }
+    /// <summary>Something can be taken there that costs nothing. What is only new, or for sale, does not call.</summary>
     public Func<bool>? RedIf { get; init; }
 
     /// <summary>What may change the answers.</summary>

@@ -33,10 +33,11 @@ static class LevelPageButtons
             RedIf = () => BraveRoadDataMgr.Instance.CheckActiveRed() || BraveRoadDataMgr.Instance.CheckTokenRed() || BraveRoadDataMgr.Instance.CheckTrailRoadRed(),
             Hears = [IBraveRoadUI_Event.BraveDataUpdate, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IBraveRoadUI_Event.BraveTokenDataUpdate],
         },
+        new("MainLvPageXiaKeRoadBtn", FUNC_TYPE_XIAKE_VALUE, Window("XiaKeRoadUI")),
         new("MainLvPageOnlineTimeGiftBtn", FUNC_TYPE_NEWBIE_ONLINE_ACT, Ask(IOnlineTimeGiftUI_Event.ShowOnlineTimeGiftUI))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_NEWBIE_ONLINE_ACT) && !OnlineTimeGiftDataMgr.Instance.IsGetAllAward(),
-            RedIf = () => OnlineTimeGiftDataMgr.Instance.IsHaveAward() || Marks.GetRedDataByType(RedNodeTypeNewBieOnline),
+            RedIf = () => OnlineTimeGiftDataMgr.Instance.IsHaveAward(),
             Hears = [IOnlineTimeGiftUI_Event.OnOnlineTimeDataChange, IOnlineTimeGiftUI_Event.RefreshRedDot, ICommUI_Event.UpdateRedData],
         },
         new("MainLvXiaKeXingBtn", FUNC_TYPE_XIA_KE_XING, Ask(IXiaKeXingUI_Event.ShowXiaKeXingMainUI))
@@ -78,7 +79,7 @@ static class LevelPageButtons
         new("MainLvPageShouWeiShanJiBtn", FUNC_TYPE_SHOUWEISHANJI, Window("ShouWeiShanJiUI"))
         {
             Caption = "守山令|The Watch", ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_SHOUWEISHANJI),
-            RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed() || !ShouWeiShanJiDataMgr.Instance.IsTodayFirstClick(),
+            RedIf = () => ShouWeiShanJiDataMgr.Instance.IsShouWeiScoreAwardRed() || ShouWeiShanJiDataMgr.Instance.IsShouWeiBaoKuAwardRed(),
             Hears = [IShouWeiShanJiUI_Event.ShouWeiShanJiDataChange], Highlight = true,
             Clicked = () =>
             {
@@ -87,7 +88,6 @@ static class LevelPageButtons
         },
         new("MainLvPageSpringActivityBtn", FUNC_TYPE_SPRINGFESTIVAL, Ask(ISpringActivityUI_Event.ShowSpringActivityUI))
         {
-            WithoutFunc = true,
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_XINCHUN_JIZI) || Ui.IsOpen(ACTIVITY_TYPE_XINCHUN_LIMIT_GIFT) || OpenOrDelayed(ACTIVITY_TYPE_XINCHUN_WISH)
                 || Spring.GetGetXinChunWeekCardData() is { EndTime: not 0 and var end } && end > TimeUtil.GetServerSeconds(),
             RedIf = () => Spring.CheckNeedReceive() || Spring.IsNeedFestivalSignRed() || Spring.CheckCanGetFestivalExchange(),
@@ -138,9 +138,9 @@ static class LevelPageButtons
         new("MainLvPageTeamLivenessBtn", FUNC_TYPE_GROUP_ACTIVE_ACT, Ask(IWelfareUI_Event.ShowTeamLivenessUI))
         {
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_GROUP_ACTIVE),
-            RedIf = () => Marks.GetRedDataByType(RedNodeTypeGroupActive) || BraveRoadDataMgr.Instance.CanGetTeamActiveTaskAward(),
+            RedIf = () => BraveRoadDataMgr.Instance.CanGetTeamActiveTaskAward(),
             Hears = [IWelfareUI_Event.SpecialSaleDataChange, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, ICommUI_Event.UpdateRedData],
-            Clicked = () => Marks.ClearRedDataByType(RedNodeTypeGroupActive, 0, true), Chimes = true,
+            Chimes = true,
         },
         new("MainLvShareActivityBtn", FUNC_TYPE_WECHAT_INVITE, Ask(IWelfareUI_Event.ShowShareActivityUI))
         {
@@ -166,12 +166,11 @@ static class LevelPageButtons
         },
         new("MainLvPageActivityBtn", FUNC_TYPE_ACTIVITY, Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_LimitTimeCharge))
         {
-            WithoutFunc = true,
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_CONSUME_GIFT) || HasLianXu || Ui.IsOpen(ACTIVITY_TYPE_LEVEL_LIMIT_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_SIGN) || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_EXCHANGE)
                 || Ui.IsOpen(ACTIVITY_TYPE_CHARGE_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_ISLAND_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_MERGESERVER) || Ui.IsOpen(ACTIVITY_TYPE_CHAOZHILIBAO)
                 || Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) || Ui.IsOpen(ACTIVITY_TYPE_JOIN_GROUP_ACT),
             RedIf = () => Ui.IsOpen(ACTIVITY_TYPE_CONSUME_GIFT) && Welfare.IsHavaDoneActive() || HasLianXu && Welfare.CheckLianXuRedNode() || Welfare.IsNeedLevelLimitGiftRed() || Welfare.IsNeedFestivalSignRed()
-                || Welfare.CheckCanGetFestivalExchange() || Welfare.CheckIsCanGetChargeEntry() || Welfare.CheckCanOperateIslandGift() || Welfare.CheckCanOperateMergeServer()
+                || Welfare.CheckCanGetFestivalExchange() || Welfare.CheckIsCanGetChargeEntry() || Welfare.CheckCanOperateMergeServer()
                 || Welfare.CheckSuccessiveChargeDayRed() || Welfare.CheckDailySuperValueGiftRed() || Welfare.ShowJoinQQGroupRed || Welfare.WeekendShopIsHaveRed() || Welfare.CheckTianTianChargeDayRed() || Welfare.CheckSeniorLianXuChargeDayRed(),
             Hears = [IWelfareUI_Event.UpdataLimitChargeData, IWelfareUI_Event.RefreshLianXuCharge, IWelfareUI_Event.GetLianXuAwardSucc, IWelfareUI_Event.UpdataFestivalSignData, IWelfareUI_Event.UpdataCollectWordData,
                 IWelfareUI_Event.RefreshIslandGiftRed, IWelfareUI_Event.UpdateIslandGiftData, IWelfareUI_Event.UpdataMergeServerData, IWelfareUI_Event.RefreshNewLianXuCharge, IWelfareUI_Event.RefreshTianTianCharge, IWelfareUI_Event.RefreshSeniorLianXuCharge, IWelfareUI_Event.RefreshJoinQQGroupRed,
@@ -217,13 +216,13 @@ static class LevelPageButtons
         new("MainLvPageGoodSignBtn", FUNC_TYPE_LUCKY_WEEK_CARD, Ask(IGoodSignUI_Event.ShowGoodSignUI))
         {
             ShowIf = () => Welfare.LuckyWeekCard.IsOpen,
-            RedIf = () => Welfare.LuckyWeekCard is { HasAward: true } or { IsSeen: false },
+            RedIf = () => Welfare.LuckyWeekCard.HasAward,
             Hears = [IWelfareUI_Event.OnLuckyWeekCardChange],
         },
         new("MainLvDiamondWeekCardBtn", FUNC_TYPE_DIAMOND_WEEK_CARD, Window("DiamondWeekCardUI"))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_DIAMOND_WEEK_CARD) && Welfare.DiamondWeekCard.IsOpen,
-            RedIf = () => Welfare.DiamondWeekCard is { HasAward: true } or { IsSeen: false },
+            RedIf = () => Welfare.DiamondWeekCard.HasAward,
             Hears = [IWelfareUI_Event.OnDiamondWeekCardChange, IDiamondWeekCardUI_Event.RefreshBtnRedPoint],
         },
         Snatch("MainLvPageChargeSnatchTreasureBtn", FUNC_CHAREG_SNATCH_TREASURE, 1),
@@ -237,7 +236,7 @@ static class LevelPageButtons
         new("MainLvPageOppoForumBtn", FUNC_TYPE_OPPO_FORUM, new(DZylLib.IsOppoChannelWithForum, DZylLib.OpenOppoForum)) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_OPPO_FORUM) },
         new("MainLevelPageLianChongBtn", FUNC_TYPE_ACTIVITY_XINLIANCHONG, Ask(IWelfareUI_Event.ShowWelfareUI, WelfareType.Welfare_SuccessiveTotalCharge))
         {
-            WithoutFunc = true, Caption = "连充|Streak",
+            Caption = "连充|Streak",
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT),
             RedIf = () => Welfare.CheckSuccessiveChargeDayRed(),
             Hears = [IWelfareUI_Event.RefreshNewLianXuCharge], Chimes = true,
@@ -257,7 +256,7 @@ static class LevelPageButtons
         new("MainLvPageHarvestCeremonyBtn", FUNC_TYPE_HARVEST_ALTAR, Window("HarvestCeremonyMainUI"))
         {
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_HARVEST_ALTAR),
-            RedIf = () => HarvestCeremonyDataMgr.Instance is var harvest && (harvest.CheckOfferRed() || harvest.CheckAegisRed() || harvest.CheckShopRed() || harvest.CheckEchoRed()),
+            RedIf = () => HarvestCeremonyDataMgr.Instance is var harvest && (harvest.CheckOfferRed() || harvest.CheckAegisRed() || harvest.CheckEchoRed()),
             Hears = [IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate, IHarvestCeremonyUI_Event.FreshClickRed, IActorLogicEvent_Event.OnMainPlayerEquipChange],
         },
         new("MainLvPageSecondChargeBtn", FUNC_TYPE_SECOND_CHARGE, Ask(IWelfareUI_Event.ShowSecondChargeUI))
@@ -282,24 +281,21 @@ static class LevelPageButtons
         new("MainLvPageZhaoCaiBtn", FUNC_TYPE_ZHAOCAIMAO, Ask(IWelfareUI_Event.ShowZhaoCaiUI, true))
         {
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ZHAOCAI),
-            RedIf = () => ZhaoCaiActDataMgr.Instance.isNeedRedPoint(),
             Hears = [IWelfareUI_Event.RefreshZhaoCaiMaoData], Chimes = true,
         },
         new("MainLvPageConsumeRankBtn", FUNC_TYPE_CONSUME_RANK, Ask(IPlayerRankUI_Event.ShowConsumptionRankUI, ConsumptionRankUIRankType.TYPE_SELF_SVR))
         {
-            ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_CONSUM_RANK),
-            RedIf = () => ZhaoCaiActDataMgr.Instance.isNeedRedPoint(), Chimes = true,
+            ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_CONSUM_RANK), Chimes = true,
         },
         new("MainLvPageCrossSvrConsumeRankBtn", FUNC_TYPE_CROSS_SVR_CONSUME_RANK, Ask(IPlayerRankUI_Event.ShowConsumptionRankUI, ConsumptionRankUIRankType.type_CORSS_SVR))
         {
-            ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK),
-            RedIf = () => ZhaoCaiActDataMgr.Instance.isNeedRedPoint(), Chimes = true,
+            ShowIf = () => OpenOrLingering(ACTIVITY_TYPE_CROSS_SVR_CONSUM_RANK), Chimes = true,
         },
         new("MainLvPageFreeBuyBtn", FUNC_TYPE_FREE_BUY, Window("FreeBuyUI"))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_FREE_BUY),
             RedIf = () => Welfare.FreeBuyNeedRed(),
-            Hears = [IWelfareUI_Event.UpdateFreeBuyData], Chimes = true, Make = As<MainLvPageFreeBuyBtn>,
+            Hears = [IWelfareUI_Event.UpdateFreeBuyData], Chimes = true,
         },
         new("MainLvPagePersonalDiyBtn", FUNC_TYPE_PERSONAL_DIY, Window("PersonalDiyUI"))
         {
@@ -334,7 +330,7 @@ static class LevelPageButtons
             Hears = [IDongFuXunBaoUI_Event.DongFuXunBaoDataChange], Chimes = true,
         },
         new("MainLvPageH5ActBtn", FUNC_TYPE_H5_GAME, new(() => Welfare.H5GameUrl != "", () => DWebView.OpenH5GameWebView(Welfare.H5GameUrl, _ => DWebView.CloseWebView()))) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_H5_GAME) },
-        new("MainLvPageYongPanBtn", FUNC_TYPE_PEAK_ACT, Ask(IWelfareUI_Event.ShowYongPanUI)) { WithoutFunc = true, ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_PEAK_ACT), Make = As<MainLvPageYongPanBtn> },
+        new("MainLvPageYongPanBtn", FUNC_TYPE_PEAK_ACT, Ask(IWelfareUI_Event.ShowYongPanUI)) { ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_PEAK_ACT), Make = As<MainLvPageYongPanBtn> },
         new("MainLvSpecialSaleBuyBtn", FUNC_TYPE_RES_SPECIAL_SALE, Ask(IWelfareUI_Event.ShowSpecialSaleUI))
         {
             WithoutFunc = true,
@@ -343,7 +339,6 @@ static class LevelPageButtons
         },
         new("MainLevelPageTianJiangHongFuBtn", FUNC_TYPE_BLISS_ACT, Ask(ITianJiangHongFuUI_Event.ShowTJHFMainUI))
         {
-            WithoutFunc = true,
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_BLISS_ACT),
             RedIf = () => TJHFActivityDataMgr.Instance.freeLotteryRedPoint,
             Hears = [ITianJiangHongFuUI_Event.RefreshEntranceRedNode],
@@ -354,7 +349,6 @@ static class LevelPageButtons
         },
         new("MainLevelPageSingleChargeBtn", FUNC_TYPE_SINGLE_CHARGE, Ask(IWelfareUI_Event.ShowSingleChargeUI))
         {
-            WithoutFunc = true,
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_SINGLE_CHARGE),
             RedIf = () => Welfare.SingleChargeActData.CheckHasRedNode(),
             Hears = [ICommUI_Event.UpdateRedData, IShopLogicEvent_Event.OnChargeDataChange, IShopLogicEvent_Event.OnShopDataChange, IWelfareUI_Event.OnSingleChargeDataChange],
@@ -379,8 +373,7 @@ static class LevelPageButtons
         new("MainLvPageJinaghuTreasureBtn", FUNC_TYPE_JIANGHU_ACT, Ask(IWelfareUI_Event.ShowMysticalTreasureUI))
         {
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_JIANGHU_ACT) && MysticalTreasureDataMgr.Instance.IsConfigNull(),
-            RedIf = () => MysticalTreasureDataMgr.Instance.EntranceRedPointCheck(),
-            Hears = [IMysticalTreasureUI_Event.OnTreasureDataChanged, IMysticalTreasureUI_Event.OnRedNoteStateChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerEquipChange], Chimes = true,
+            Hears = [IMysticalTreasureUI_Event.OnTreasureDataChanged, IActorLogicEvent_Event.OnMainPlayerCurrencyChange, IActorLogicEvent_Event.OnMainPlayerEquipChange], Chimes = true,
         },
         new("MainLvPageAstrologyActBtn", FUNC_TYPE_ASTROLOGY_ACT, Window("AstrologyActMainUI"))
         {
@@ -390,7 +383,6 @@ static class LevelPageButtons
         },
         new("MainLvPageHolidayActBtn", FUNC_TYPE_HOLIDAY_ACT, Ask(IHolidayActUI_Event.ShowHolidayActUI, HolidayActType.HolidayAct_FESTIVAL_EXCHANGE))
         {
-            WithoutFunc = true,
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CHARGE) || Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME) || Ui.IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) || Ui.IsOpen(ACTIVITY_TYPE_FEST_LEVEL_LIMIT_GIFT) || Ui.IsOpen(ACTIVITY_TYPE_FESTIVAL_JIZI),
             RedIf = () => Ui.IsOpen(ACTIVITY_TYPE_FEST_CUMU_CONSUME) && Holiday.IsHavaDoneActive() || Ui.IsOpen(ACTIVITY_TYPE_FEST_LIANXU_CHARGE) && Holiday.CheckLianXuRedNode()
                 || Holiday.IsNeedLevelLimitGiftRed() || Holiday.CheckCanGetFestivalExchange() || Holiday.CheckIsCanGetChargeEntry(),
@@ -401,7 +393,7 @@ static class LevelPageButtons
         new("MainLvTribalCarnivalBtn", FUNC_TYPE_TRIBAL_CARNIVAL, Ask(ITribalCarnivalUI_Event.ShowTribalCarnivalMainUI))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_TRIBAL_CARNIVAL_ACT),
-            RedIf = () => TribalCarnivalDataMgr.Instance is var tribe && (tribe.CheckSevenLoginRedPoint() || tribe.HaveExchangeReward() || tribe.HaveLotteryRed() || tribe.HasGiftRedPoint),
+            RedIf = () => TribalCarnivalDataMgr.Instance is var tribe && (tribe.CheckSevenLoginRedPoint() || tribe.HaveExchangeReward() || tribe.HaveLotteryRed()),
             Hears = [ITribalCarnivalUI_Event.OnTribalCarnivalLoginDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalLotteryDataChanged, ITribalCarnivalUI_Event.OnTribalCarnivalExchangeInfoChanged,
                 ITribalCarnivalUI_Event.OnTribalCarnivalGiftDataChanged, IActorLogicEvent_Event.OnMainPlayerEquipChange],
             Chimes = true,
@@ -409,7 +401,7 @@ static class LevelPageButtons
         new("MainLevelPageThemeShopBtn", FUNC_TYPE_THEME_EXCHANGE_MALL, Window("ThemeShopMainUI"))
         {
             ShowIf = () => OpenOrDelayed(ACTIVITY_TYPE_THEME_EXCHANGE_MALL),
-            RedIf = () => ThemeShopDataMgr.Instance.EntranceRed,
+            RedIf = () => ThemeShopDataMgr.Instance is { EntranceRed: true } shop && shop.CheckCanExchange(),
             Clicked = () => ThemeShopDataMgr.Instance.EntranceRed = false,
         },
     ];
@@ -419,15 +411,15 @@ static class LevelPageButtons
         new("MainLvPageFullRiceActBtn", FUNC_TYPE_RICE_FULL_ACT, Window("FullRiceActUI"))
         {
             ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_RICE_FULL_ACT),
-            RedIf = () => Welfare.FullRiceActData.CheckGetAwardRed() || Welfare.FullRiceActData.CheckNewActRed(),
-            Hears = [IFullRiceUI_Event.UpdateActCfg, IFullRiceUI_Event.UpdateActData, IFullRiceUI_Event.OnRedStateChange],
+            RedIf = () => Welfare.FullRiceActData.CheckGetAwardRed(),
+            Hears = [IFullRiceUI_Event.UpdateActCfg, IFullRiceUI_Event.UpdateActData],
         },
     ];
 
     public static readonly LevelPageButton[] Guests =
     [
         new("MainLvPageSuperVipGiftBtn", FUNC_TYPE_SUPER_VIP, Ask(IWelfareUI_Event.ShowSuperVipUI)) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_VIP_SERVICE) && SuperVipDataMgr.Instance.CurVipCfg != null && !Edition.Is("NoSuperVip"), Chimes = true },
-        new("MainLvPageDjqBtn", FUNC_TYPE_COUPON, Window("QuickBuyDJQUI")) { WithoutFunc = true, ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_COUPON), Chimes = true },
+        new("MainLvPageDjqBtn", FUNC_TYPE_COUPON, Window("QuickBuyDJQUI")) { ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_COUPON), Chimes = true },
     ];
 
     public static readonly LevelPageButton[] Bottom =
@@ -443,7 +435,6 @@ static class LevelPageButtons
     static LevelPageButton TargetGift(string name, FuncType func, TargetGiftType type) => new(name, func, Ask(IWelfareUI_Event.ShowTargetGiftUI, type))
     {
         ShowIf = () => Welfare.CheckTargetGiftOpen(type),
-        RedIf = () => FireworksDataMgr.Instance.CheckCanOperate(),
         Hears = [IWelfareUI_Event.TargetGiftDataChange], Chimes = true,
     };
 

@@ -26,7 +26,7 @@ sealed partial class MainLvPageGuideTaskBtn : UIWindowWidget
         m_textTaskDes.Set(cfg.TaskName);
         string done = task!.CompleteTime != 0 ? $"{task.CurProgress}" : $"<color=#fb5156>{task.CurProgress}</color>";
         m_textTaskProgress.Set($"{done}/{cfg.ProgressMax}");
-        m_dot.Show(Tasks.CheckTaskAwardIsHave() || Tasks.IsTodayFirstClick() && !Tasks.Clicked);
+        m_dot.Show(Tasks.CheckTaskAwardIsHave());
     }
 
     static void OnClick()

@@ -20,20 +20,6 @@ sealed class MainLevelPageShareBtn : MainLevelPageBtnBase
     protected override bool ShowIf => !m_takenAway && base.ShowIf;
 }
 
-/// <summary>Marked until it was clicked once, whatever the offer says.</summary>
-sealed class MainLvPageFreeBuyBtn : MainLevelPageBtnBase
-{
-    bool m_isInit = true;
-
-    protected override bool RedIf => m_isInit || base.RedIf;
-
-    protected override void Onclick()
-    {
-        m_isInit = false;
-        base.Onclick();
-    }
-}
-
 /// <summary>In editions without a first charge this one takes its name.</summary>
 sealed class MainLvPageSecondChargeBtn : MainLevelPageBtnBase
 {
