@@ -89,6 +89,30 @@ public class EquipmentTests
         Assert.Equal(3, kept.Detail(Wick).Quality);
     }
 
+    /// <summary>A better piece is better at once: what was paid for the old one moves on with its place.</summary>
+    [Fact]
+    public async Task Levels_and_stones_move_on_to_the_next_piece()
+    {
+        using var world = new World(developer: true);
+        using var client = await world.Enter("dev");
+        var bag = new Bag(client);
+        foreach (string line in (string[])["addexp 300", "addg 100000", $"additem {RedStone} 1", $"additem {Wick} 1 1 1"]) bag.Command(line);
+        uint blade = bag.Piece(Blade).ItemGID, wick = bag.Piece(Wick).ItemGID;
+        for (int i = 0; i < 2; i++) Assert.Equal(0, bag.Ask(new CSUpEquipLevelReq { ItemGID = blade, IsTen = 1 }));
+        Assert.Equal(0, bag.Ask(new CSEquipInlayReq { ItemGID = blade, StoneGID = RedStone, HoleID = 1 }));
+        ulong before = bag.Me.FightVal;
+        Assert.Equal(0, bag.Ask(new CSWearEquipReq { ItemGID = wick }));
+        Assert.Equal((20u, 1u, 1, 0, 0L), (bag.Detail(Wick).Level, bag.Detail(Blade).Level, bag.Detail(Wick).StoneCnt, bag.Detail(Blade).StoneCnt, bag.Of(RedStone)));
+        Assert.True(bag.Me.FightVal > before);
+
+        // a full hole sends the other stone home
+        Assert.Equal(0, bag.Ask(new CSWearEquipReq { ItemGID = blade }));
+        bag.Command($"additem {RedStone} 1");
+        Assert.Equal(0, bag.Ask(new CSEquipInlayReq { ItemGID = wick, StoneGID = RedStone, HoleID = 1 }));
+        Assert.Equal(0, bag.Ask(new CSWearEquipReq { ItemGID = wick }));
+        Assert.Equal((20u, 1, 1L), (bag.Detail(Wick).Level, bag.Detail(Wick).StoneCnt, bag.Of(RedStone)));
+    }
+
     [Fact]
     public async Task Everything_has_its_price_and_its_limit()
     {

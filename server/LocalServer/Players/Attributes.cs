@@ -50,7 +50,7 @@ sealed class Attributes
     void AddPiece(Piece piece, EquipConfig row)
     {
         var prefix = m_tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(p => p.Quality == piece.Quality && p.Prefix == piece.Prefix);
-        var level = m_tables.Rows<EquipUpLevelConfig>().FirstOrDefault(l => l.Type == row.Type && l.Level == piece.Level);
+        var level = m_tables.Rows<EquipUpLevelConfig>().FirstOrDefault(l => l.Type == row.Type && l.Level == Math.Min(piece.Level, Features.Equipment.MostLevel(m_tables, row, piece)));
         var star = m_tables.Rows<EquipUpStarLvConfig>().FirstOrDefault(s => s.EquipType == row.Type && s.StarLv == piece.Star);
         foreach (var own in row.ImpactData) Add((ActorAttrDataType)own.DataType, (int)own.AddType, own.Value * (1 + (prefix?.LevelParam ?? 0)) * (1 + (star?.AttrAddRate ?? 0)));
         Add(level?.ImpactData ?? []);

@@ -12,7 +12,7 @@ static class Equipment
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_EQUIP, FuncType.FUNC_TYPE_DUANZAO, FuncType.FUNC_TYPE_EQUIP_DECOMPOSE, FuncType.FUNC_TYPE_EQUIP_FARAME_FASHION, FuncType.FUNC_TYPE_EQUIP_REFINEMENT, FuncType.FUNC_TYPE_STONE_COMPOUND, FuncType.FUNC_TYPE_EQUIP_HORSESKILL_COMPOSE);
-        router.Rule<CSWearEquipReq, CSWearEquipRes>((player, role, q, reply) => Wear(player.Server.Tables, role, reply.ItemGID = q.ItemGID));
+        router.Rule<CSWearEquipReq, CSWearEquipRes>((player, role, q, reply) => Wear(player.Server.Tables, role, reply.ItemGID = q.ItemGID, reply));
         router.Rule<CSUnWearEquipReq, CSUnWearEquipRes>((_, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Growth.Set(piece.IsWorn, () => piece.IsWorn = false)));
         router.Rule<CSUpEquipLevelReq, CSUpEquipLevelRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => LevelUp(player.Server.Tables, role, piece, q.IsTen != 0 ? TenLevels : 1)));
         router.Rule<CSEquipReforgeReq, CSEquipReforgeRes>((player, role, q, reply) => OnPiece(role, reply.ItemGID = q.ItemGID, piece => Reforge(player.Server.Tables, role, piece)));
@@ -50,15 +50,26 @@ static class Equipment
 
     static EquipConfig RowOf(Tables tables, Piece piece) => tables.Rows<EquipConfig>().First(row => row.ItemID == piece.Id);
 
-    /// <summary>What was worn there before goes into the bag.</summary>
-    static Refusal Wear(Tables tables, Role role, uint gid) => OnPiece(role, gid, piece =>
+    /// <summary>How far a piece may be raised. One that took over more keeps it for better times.</summary>
+    public static uint MostLevel(Tables tables, EquipConfig row, Piece piece) => tables.Rows<EquipMaxUpLevelConfig>().FirstOrDefault(cap => cap.PinJie == row.PinJie && cap.Quality == piece.Quality)?.MaxLevel ?? 0;
+
+    /// <summary>What was worn there before goes into the bag. Nothing that was paid for is lost: the two swap levels, and the stones move on.</summary>
+    static Refusal Wear(Tables tables, Role role, uint gid, CSWearEquipRes reply) => OnPiece(role, gid, piece =>
     {
         var row = RowOf(tables, piece);
         if (piece.IsWorn) return Refusal.WrongState;
         if (role.Level < row.WearMinLv) return Refusal.NotAllowed;
         foreach (var other in role.Worn.Where(other => RowOf(tables, other).Type == row.Type).ToList())
         {
-            other.IsWorn = false;
+            (other.IsWorn, other.Level, piece.Level) = (false, Math.Min(piece.Level, other.Level), Math.Max(piece.Level, other.Level));
+            foreach (var (hole, stone) in other.Stones)
+                if (piece.Stones.ContainsKey(hole) || !Fits(tables, row, piece, hole, stone))
+                {
+                    role.Add(stone, 1);
+                    reply.StoneRmvToBag = 1;
+                }
+                else piece.Stones[hole] = stone;
+            other.Stones.Clear();
             role.Changed(other);
         }
         (piece.IsWorn, piece.IsNew) = (true, false);
@@ -68,7 +79,7 @@ static class Equipment
     static Refusal LevelUp(Tables tables, Role role, Piece piece, int times)
     {
         var row = RowOf(tables, piece);
-        uint most = tables.Rows<EquipMaxUpLevelConfig>().FirstOrDefault(cap => cap.PinJie == row.PinJie && cap.Quality == piece.Quality)?.MaxLevel ?? 0, before = piece.Level;
+        uint most = MostLevel(tables, row, piece), before = piece.Level;
         for (int i = 0; i < times; i++)
         {
             if (piece.Level >= most || tables.Rows<EquipUpLevelConfig>().FirstOrDefault(level => level.Type == row.Type && level.Level == piece.Level) is not { } cost)
@@ -93,11 +104,12 @@ static class Equipment
     }
 
     // ---- stones
+    static bool Fits(Tables tables, EquipConfig row, Piece piece, uint hole, uint stone)
+        => hole >= 1 && hole <= row.OpenHoleList.Length && row.OpenHoleList[hole - 1] is { StoneType: not 0 } place && piece.Level >= place.OpenLevel && tables.Rows<StoneConfig>().FirstOrDefault(row => row.ItemID == stone)?.Type == place.StoneType;
+
     static Refusal Inlay(Tables tables, Role role, Piece piece, uint stone, uint hole)
     {
-        var holes = RowOf(tables, piece).OpenHoleList;
-        if (hole < 1 || hole > holes.Length || holes[hole - 1] is not { StoneType: not 0 } place || piece.Level < place.OpenLevel) return Refusal.NotAllowed;
-        if (tables.Rows<StoneConfig>().FirstOrDefault(row => row.ItemID == stone)?.Type != place.StoneType) return Refusal.NotAllowed;
+        if (!Fits(tables, RowOf(tables, piece), piece, hole, stone)) return Refusal.NotAllowed;
         if (!role.Pay(stone, 1)) return Refusal.NotEnough;
         if (piece.Stones.Remove((byte)hole, out uint old)) role.Add(old, 1);
         piece.Stones[(byte)hole] = stone;

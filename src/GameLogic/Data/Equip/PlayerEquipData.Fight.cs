@@ -23,7 +23,7 @@ public sealed partial class PlayerEquipData
         var prefix = info.GetEquipPrefixParamConfig;
         if (info.ConfigData?.EquipCfg is { } row)
         {
-            uint at = Math.Min(level != 0 ? level : info.Level, Cfg.GetEquipMaxUpLevelConfig(info.Grade)?.MaxLevel ?? uint.MaxValue);
+            uint at = Math.Min(level != 0 ? level : info.Level, Cfg.GetEquipMaxUpLevelConfig(info.Grade, (uint)info.EquipQuality)?.MaxLevel ?? uint.MaxValue);
             var (levelRow, star) = (Cfg.GetEquipUpLevelCfg((uint)info.EquipPos, at), info.GetEquipUpStarLvConfig);
             foreach (var own in row.ImpactData)
             {
