@@ -128,4 +128,19 @@ public class ShopTests
         GameRun.Leave();
         Assert.Equal([null, null, null], guide.GetPowerBoostGuideLst());
     }
+
+    [Fact]
+    public void A_casket_is_free_again_when_its_time_has_come()
+    {
+        const byte bamboo = (byte)BuyBoxType.BOX_TYPE_GOLD;
+        GameRun.Enter("waiter");
+        var shop = ShopDataMgr.Instance;
+        long now = TimeUtil.GetServerSeconds();
+        void Opened(long when) => shop.UpdateBuyBoxData(new() { BuyBoxDataCount = 1, BuyBoxDataList = [new() { BoxType = bamboo, LastFreeTime = (uint)when }] });
+        Opened(now);
+        Assert.False(shop.IsBoxFree(bamboo));
+        Opened(now - (shop.BoxFreeAt(bamboo)!.Value - now));
+        Assert.True(shop.IsBoxFree(bamboo));
+        GameRun.Leave();
+    }
 }

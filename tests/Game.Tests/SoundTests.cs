@@ -60,7 +60,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void What_grows_has_a_sound_of_its_own()
+    public void What_grows_has_a_sound_of_its_own_and_answers()
     {
         GameRun.Enter("listener");
         Ui.Open<WingMainUI>();
@@ -68,6 +68,12 @@ public class SoundTests
         UISys.Mgr.GetWindow<WingMainUI>()!.Cheer();
         Assert.True(AudioSys.GameMgr.IsAudioPlaying((uint)SysEffectSoundID.SysSoundWingUp));
         Assert.All(Enum.GetValues<SysEffectSoundID>().Where(sound => sound > SysEffectSoundID.SysSoundBagOpened), sound => Assert.NotNull(AudioConfigMgr.Instance.GetSoundItemCfg((int)sound)));
+        Ui.Close<WingMainUI>();
+        Ui.Open<HorseMainUI>();
+        GameRun.Until<HorseMainUI>();
+        Dev.Step(2);
+        GameRun.Click("m_stage");
+        Assert.True(AudioSys.GameMgr.IsAudioPlaying((uint)SysEffectSoundID.SysSoundFirstMount));
         GameRun.Leave();
     }
 

@@ -14,7 +14,11 @@ public sealed partial class LeagueNetMgr
         On<CSNotifyLeagueMazeRoleData>(Data.NotifyLeagueMazeRoleData);
         On<CSNotifyMazeRoomDissolve>(_ => Data.NotifyMazeRoomData(null));
         On<CSNotifyUrgeMazeRoom>(_ => Ui.Tip(ID_TIPS_TEAM_URGE_TIPS));
-        On<CSNotifyLeagueMazeRoomInvite>(push => Team.AddInviteData(push.InviteRoleID, push.Diffculty));
+        On<CSNotifyLeagueMazeRoomInvite>(push =>
+        {
+            Team.AddInviteData(push.InviteRoleID, push.Diffculty);
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundLeagueBell);
+        });
         On<CSNotifyRefuseMazeRoom>(push => Ui.Tip(ID_TEAM_REFUSE_INVITE_TIPS, Ui.SafeName(Data.FindMember(push.InviteRoleID)?.RoleBaseData.RoleName ?? "")));
         On<CSNotifyLeagueMazeEnter>(_ =>
         {

@@ -123,6 +123,6 @@ public sealed class ShopNetMsgMgr : Singleton<ShopNetMsgMgr>
 
     public void QueryExchangeShopReq(byte Type) => Net.Request(new CSQueryExchangeShopReq { Type = Type });
     public void ExchangeShopBuyReq(uint ExchangeShopItemNO, byte Type, int buyCnt)
-        => Net.Request(new CSExchangeShopBuyReq { ExchangeShopItemNO = ExchangeShopItemNO, Type = Type, BuyCnt = (uint)buyCnt });
+        => Net.Request(new CSExchangeShopBuyReq { ExchangeShopItemNO = ExchangeShopItemNO, Type = Type, BuyCnt = (uint)buyCnt }, _ => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundExchangeUI));
     public void ExchangeShopRefreshReq(byte Type) => Net.Request(new CSExchangeShopRefreshReq { Type = Type });
 }

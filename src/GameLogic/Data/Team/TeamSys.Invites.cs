@@ -25,6 +25,7 @@ public sealed partial class TeamSys
             RemoveInviteData(invite.RoleId);
         });
         m_inviteDatas[invite.RoleId] = invite;
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundKnock);
         GameEvent.Get<ITeamLogic>().OnInviteInfoChange();
     }
 

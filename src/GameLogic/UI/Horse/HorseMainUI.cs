@@ -17,7 +17,12 @@ public sealed partial class HorseMainUI() : ClimberWindow(Mood.Dusk, HorseSys.In
 
     internal static uint ModelOf(uint look) => HorseCfgMgr.Instance.GetHorseFashionExCfg(look)?.ModelID ?? 0;
 
-    protected override void Stand(uint look, string name, string rank, ColorQuality quality) => m_stage.Set(ModelOf(look), name, rank, quality, Climber.Fight);
+    protected override void Stand(uint look, string name, string rank, ColorQuality quality)
+    {
+        const uint firstModel = 5101;
+        m_stage.Voice = SysEffectSoundID.SysSoundFirstMount + (int)(ModelOf(look) - firstModel);
+        m_stage.Set(ModelOf(look), name, rank, quality, Climber.Fight);
+    }
 }
 
 /// <summary>A higher stage also runs faster.</summary>

@@ -47,6 +47,7 @@ public sealed partial class PetUI() : GrowthWindow(Mood.Jade, IPetUI_Event.Updat
     {
         if (Chosen is not { } pet) return;
         var quality = (ColorQuality)pet.PetQuality;
+        m_stage.Voice = SysEffectSoundID.SysSoundFirstPet + (int)pet.PetID - 1;
         m_stage.Set(pet.Model, pet.Name, UICommonCfg.GetEquipQualityName(quality), quality, pet.PetFight);
         m_stage.SetWays([.. Ways(pet)]);
     }

@@ -29,6 +29,7 @@ public sealed partial class TianFuTipsUI : PanelWindow
         m_textFight.Set(Ui.GetText(ID_LABEL_TIANFU_FIGHT) + (int)info.GetFight);
         m_textDes.Set(info.Item?.GoodsConfig?.Desc ?? "");
         m_attrs.FillAttrs(info.GetAttrs(info.Level), info.LevelUp.Exists ? info.GetAttrs(info.Level + 1) : null);
+        m_textMost.SetOrHide(info.IsSoul || !info.LevelUp.Exists ? null : UiCaptions.Translate($"{info.MaxLv}级时：|At level {info.MaxLv}: ") + Ui.AttrWords(info.GetAttrs(info.MaxLv)));
         m_adds.Fill(info.QiHunEntry is { } soul ? soul.AddQiYuanAttrList.Take(soul.AddQiYuanAttrCnt) : [], (row, add) =>
         {
             row.m_textDes.Set(ID_LABEL_TIANFU_PRO_UP, TianFuInfo.GetQiYuanName(add.QiYuanType), Math.Round(add.AddAttrRate * 100));

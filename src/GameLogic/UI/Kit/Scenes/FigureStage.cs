@@ -7,10 +7,13 @@ public sealed partial class FigureStage : UIWindowWidget
 
     uint m_model;
 
+    /// <summary>What it says when it is tapped.</summary>
+    internal SysEffectSoundID Voice { get; set; } = SysEffectSoundID.SysSoundBtnClick;
+
     protected override void OnCreate()
     {
         m_figure.TurnBy(Root);
-        Root.Click(ShowOff);
+        Root.Click(ShowOff, () => AudioSys.GameMgr.PlayUISoundEffect(Voice));
         if (OwnerWindow?.Mood is not { Stage: not 0 } mood) return;
         SetEffect(m_tfBack, mood.Stage);
         SetEffect(m_tfFront, mood.Stage + 1)?.UnscaleUpdate(Before);
