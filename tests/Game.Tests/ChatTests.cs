@@ -92,6 +92,12 @@ public class ChatTests
         GameRun.Until(() => ChatSys.Instance.GetPrivateChatData(partner).Count == 0, "the end of a talk");
         Assert.Contains(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD), data => data.roleID == partner);
 
+        // what was said in a league stays there
+        GameRun.Push(Said("among us", partner, CS_CHAT_TYPE.CS_CHAT_LEAGUE));
+        Assert.Single(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE));
+        GameRun.Push(new CSNotifyLeagueDissolve());
+        Assert.Equal((0, 0), (ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE).Count, ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_LEAGUE, 0))));
+
         // whoever is blocked later takes his words with him
         int news = ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_WORLD, 0));
         GameRun.Push(new CSQueryBlackListDataRes { BlackListCnt = 1, BlackList = [new() { RoleBaseData = new() { RoleID = partner, RoleName = "Old Moss" } }] });
