@@ -92,6 +92,18 @@ public class ChatTests
         GameRun.Until(() => ChatSys.Instance.GetPrivateChatData(partner).Count == 0, "the end of a talk");
         Assert.Contains(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD), data => data.roleID == partner);
 
+        // words to other worlds: some are free, the next costs a horn that he does not have
+        chat.Show(CS_CHAT_TYPE.CS_CHAT_GLOBAL, default);
+        Dev.Step(3);
+        Assert.False(chat.m_imgHorn.Node.Active);
+        GameRun.Push(new CSNotifyGlobalChatData { TotalFreeChatCnt = 10, HiddenTeamCardMsgTime = 1 });
+        Dev.Step(3);
+        Assert.True(chat.m_imgHorn.Node.Active);
+        chat.m_inputChat.Value = "far away";
+        GameRun.Click("m_btnSend");
+        Dev.Step(30);
+        Assert.Empty(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_GLOBAL));
+
         // what was said in a league stays there
         GameRun.Push(Said("among us", partner, CS_CHAT_TYPE.CS_CHAT_LEAGUE));
         Assert.Single(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE));
