@@ -92,6 +92,24 @@ public class ChatTests
         GameRun.Until(() => ChatSys.Instance.GetPrivateChatData(partner).Count == 0, "the end of a talk");
         Assert.Contains(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_WORLD), data => data.roleID == partner);
 
+        // words to other worlds: some are free, the next costs a horn that he does not have
+        chat.Show(CS_CHAT_TYPE.CS_CHAT_GLOBAL, default);
+        Dev.Step(3);
+        Assert.False(chat.m_imgHorn.Node.Active);
+        GameRun.Push(new CSNotifyGlobalChatData { TotalFreeChatCnt = 10, HiddenTeamCardMsgTime = 1 });
+        Dev.Step(3);
+        Assert.True(chat.m_imgHorn.Node.Active);
+        chat.m_inputChat.Value = "far away";
+        GameRun.Click("m_btnSend");
+        Dev.Step(30);
+        Assert.Empty(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_GLOBAL));
+
+        // what was said in a league stays there
+        GameRun.Push(Said("among us", partner, CS_CHAT_TYPE.CS_CHAT_LEAGUE));
+        Assert.Single(ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE));
+        GameRun.Push(new CSNotifyLeagueDissolve());
+        Assert.Equal((0, 0), (ChatSys.Instance.GetChatData(CS_CHAT_TYPE.CS_CHAT_LEAGUE).Count, ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_LEAGUE, 0))));
+
         // whoever is blocked later takes his words with him
         int news = ChatSys.Instance.UnReadCount(ChatSys.KeyOf(CS_CHAT_TYPE.CS_CHAT_WORLD, 0));
         GameRun.Push(new CSQueryBlackListDataRes { BlackListCnt = 1, BlackList = [new() { RoleBaseData = new() { RoleID = partner, RoleName = "Old Moss" } }] });

@@ -55,6 +55,10 @@ public class TeamTests
         Assert.Equal(0, Accept(bob, ada));
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
         Assert.Equal(0, Accept(bob, ada));
+        ada.Ask<CSActLogoutRes>(new CSActLogoutReq());
+        CSNotifyTeamPlayerData left;
+        do left = bob.Until<CSNotifyTeamPlayerData>(); while (left.PlayerCount > 1);
+        Assert.Equal(("bob", 1), (left.TeamPlayerData[0].RoleBaseData.RoleName, left.TeamPlayerData[0].IsCaptain));       // who is left leads himself
         ada.Dispose();
         Assert.Equal(0, bob.Try(new CSLeaveBattleTeamReq()));
         Assert.True(SpinWait.SpinUntil(() => world.Server.PlayerOf(ada.Role.BaseData.RoleID) == null, 10_000));

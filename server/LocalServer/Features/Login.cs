@@ -111,6 +111,7 @@ static class Login
     static CSActLogoutRes Leave(Player player, CSActLogoutReq q)
     {
         player.Save();
+        Teams.Part(player);
         player.Role = null;
         return new CSActLogoutRes { GameReason = OwnLogout };
     }

@@ -181,6 +181,9 @@ static class Teams
         return Refusal.None;
     }
 
+    /// <summary>Who says goodbye keeps nobody waiting. A lost connection may come back.</summary>
+    public static void Part(Player player) => In(player, side => Leave(side, side.Me.Id));
+
     static void Leave(Side side, ulong id)
     {
         if (side.Book.Leave(id) is not { } team) return;

@@ -42,6 +42,14 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             Windows.UpdateGlobalChatData();
         });
         GameEvent.AddListener(IFriendUI_Event.UpdateFriendData, Silence);
+        GameEvent.AddListener(ILeagueUI_Event.OnLeaveLeague, () =>
+        {
+            // what was said there is no longer for him
+            S.Channels.Remove(CS_CHAT_LEAGUE);
+            S.Unread.Remove(LeagueKey);
+            S.Home.RemoveAll(data => data.chatType == CS_CHAT_LEAGUE);
+            Windows.AddChatDetailMsg();
+        });
         return true;
     }
 

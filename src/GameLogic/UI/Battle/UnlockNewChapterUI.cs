@@ -50,7 +50,7 @@ public sealed partial class UnlockNewChapterUI : UIWindow
     protected override void OnDestroy()
     {
         GameEvent.Get<ILevelUI>().OnUnlockNewChapterUIClose();
-        if (Ui.Me != null && m_chapterId > 0) TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
+        if (Ui.Me != null && m_chapterId > 0 && !TeamSys.Instance.IsFollower) TeamNetMsgMgr.Instance.TeamChangeSelectChapterReq(m_chapterId, m_difficultType, 0);
     }
 }
 

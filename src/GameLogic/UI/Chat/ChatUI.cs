@@ -28,6 +28,10 @@ public sealed partial class ChatUI() : SceneWindow(Mood.Lanterns)
     {
         RefreshOn(IChatUI_Event.AddChatDetailMsg, IChatUI_Event.FreshUnRrad, IChatUI_Event.UpdateGlobalChatData);
         On(IChatUI_Event.SendChatInfo, () => m_toEnd = true);
+        On(ILeagueUI_Event.OnLeaveLeague, () =>
+        {
+            if (m_channel == CS_CHAT_LEAGUE) Show(CS_CHAT_WORLD, default);
+        });
         On(ITeamLogic_Event.WXInviteTeamSucc, Close);   // who has joined somebody from here sees where he stands now
         On(IChatUI_Event.DelePrivateChannal, who =>
         {
