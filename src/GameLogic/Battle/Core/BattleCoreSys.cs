@@ -100,10 +100,13 @@ public sealed class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         BattleSys.Instance.OnAfterCoreUpdate();
     }
 
+    /// <summary>Who comes back to a fight of several players sees first what he has missed.</summary>
+    public bool IsCatchingUp => m_relay?.m_client.IsTraceReady == true;
+
     /// <summary>Minutes of a fight in a second are not to be heard.</summary>
     void HushCatchingUp()
     {
-        bool catchingUp = m_relay?.m_client.IsTraceReady == true;
+        bool catchingUp = IsCatchingUp;
         if (catchingUp == m_isCatchingUp) return;
         m_isCatchingUp = catchingUp;
         bool open = !catchingUp && ClientSaveData.Instance.GetSaveData<SystemSaveData>()[SystemSetting.Sound] > 0;

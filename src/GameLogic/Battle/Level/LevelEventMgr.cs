@@ -126,6 +126,12 @@ public sealed class LevelEventMgr
         LetMeet();
     }
 
+    /// <summary>Who comes back to a fight is not asked again what he has answered.</summary>
+    public void OnLearnt(List<int> skills)
+    {
+        if (BattleCoreSys.Instance.IsCatchingUp) (m_eventHandles[LevelEventType.LevelEventLevelUpSkill] as LevelEventHandleLevelUpSkill)?.OnAnswered(skills);
+    }
+
     /// <summary>Nothing comes of the choice that stands open; those behind it still do.</summary>
     public void DropChoice()
     {
@@ -252,7 +258,7 @@ public sealed class LevelEventHandleGetReward(LevelEventMgr owner) : LevelEventH
 /// <summary>Choices of new skills, one after the other.</summary>
 public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
 {
-    readonly Queue<CSLevelEventData> m_toLearnSkills = [];
+    readonly List<CSLevelEventData> m_toLearnSkills = [];
     GameTimer? m_checkLearnSkillTimer;
     bool m_isLearning;
 
@@ -267,14 +273,27 @@ public sealed class LevelEventHandleLevelUpSkill : LevelEventHandleBase
 
     public override void OnStartEventGroup(CSLevelEventData learnData)
     {
-        m_toLearnSkills.Enqueue(learnData);
-        if (GameTimer.IsNull(m_checkLearnSkillTimer))
-            m_checkLearnSkillTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("check learn skill timer", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay), OnSelectLevelEvent);
+        m_toLearnSkills.Add(learnData);
+        if (GameTimer.IsNull(m_checkLearnSkillTimer)) AskLater();
+    }
+
+    void AskLater() => m_checkLearnSkillTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("check learn skill timer", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ShowLvUpSelectSkillDelay), OnSelectLevelEvent);
+
+    public void OnAnswered(List<int> skills)
+    {
+        int offer = m_toLearnSkills.FindIndex(offered => offered.SkillList.Take(offered.SkillCount).Any(skills.Contains));
+        if (offer >= 0) m_toLearnSkills.RemoveAt(offer);
     }
 
     public override void OnSelectLevelEvent()
     {
-        if (m_isLearning || !m_toLearnSkills.TryDequeue(out var next)) return;
+        if (m_isLearning || m_toLearnSkills is not [var next, ..]) return;
+        if (BattleCoreSys.Instance.IsCatchingUp)
+        {
+            AskLater();
+            return;
+        }
+        m_toLearnSkills.RemoveAt(0);
         m_isLearning = true;
         GameEvent.Get<IBattleUI>().ShowRandomSkillUI(next);
     }

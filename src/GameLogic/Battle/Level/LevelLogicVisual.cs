@@ -53,6 +53,7 @@ public sealed class LevelLogicVisual : IEntityVisual
                 break;
             case EntityVisualEvent.LEVEL_PLAYER_LEARN_SKILL when param is BattleCore.LearnSkillParam learnt:
                 Sys.LearnSkill(learnt);
+                if (ActorHelper.IsSelfRoleId(learnt.RoleId)) Sys.GetLevelMgr().EventMgr.OnLearnt(learnt.SkillList);
                 break;
             case EntityVisualEvent.LEVEL_START_LEVEL_EVENT when param is LevelEventParam offer && Sys.IsInBattle() && ActorHelper.IsSelfRoleId(offer.RoleId):
                 if (Sys.IsMiJing) Sys.GetLevelMgr().MiJingLearnSkillCtrl.OnLearnRandomSkillEvent(offer);

@@ -34,7 +34,8 @@ public abstract class SkillOfferQueue
 
     public void OnLearnRandomSkillEvent(LevelEventParam offer)
     {
-        if (!m_inLevel || BattleCoreSys.Instance.IsCurrBattleFinish) return;
+        // what was offered while he was away has been answered, or is offered again
+        if (!m_inLevel || BattleCoreSys.Instance is { IsCurrBattleFinish: true } or { IsCatchingUp: true }) return;
         if (m_answers.TryGetValue(offer.GID, out var again)) again();
         else if (!m_isShowing) Show(offer);
         else if (m_current?.GID != offer.GID && !m_waiting.Contains(offer)) m_waiting.Add(offer);

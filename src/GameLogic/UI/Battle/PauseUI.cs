@@ -33,11 +33,20 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
         int monk = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MonkFixSkillID), evil = ParamConfigMgr.Instance.GetIntParam(FuncIdDef.EvilFixSkillID);
         var shown = (BattleSys.Instance.GetRunData(0)?.GetSkillList() ?? [])
             .Where(id => id != monk && id != evil && SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById(id)?.IsShowInSkillUI == 1).ToList();
-        m_skills.Fill(shown, (item, id) => item.Init((int)id));
+        var lost = LostSkills();
+        m_skills.Fill(shown, (item, id) => item.Init((int)id, lost.Remove((int)id)));
         m_textNone.Show(shown.Count == 0);
         m_textMapID.SetOrHide(GameRuntime.IsDeveloper ? $"地图id{BattleSys.Instance.GetLevelMgr().GetCurMapId()}" : null);
         m_fiveElem.Show(BattleSys.Instance.IsHellLevel);
         if (m_fiveElem.Visible) m_fiveElem.Init();
+    }
+
+    /// <summary>Whoever falls in a duel may lose a level, and what it has taught him until he has it again.</summary>
+    static List<int> LostSkills()
+    {
+        var battle = BattleSys.Instance;
+        if (!battle.IsPvp || battle.GetRunData(0) is not { } run || battle.LogicVisual.GetBattleLogicData()?.m_battlePvpLevelData.GetPlayerBattleInfo(run.GetRoleID()) is not { } info) return [];
+        return [.. info.LvUpSkillRecoreList.Where(line => line.LearnLevel > run.m_heroLv).Select(line => line.SkillID)];
     }
 
     void OnClickContinueBtn() => Close();
@@ -51,9 +60,10 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 
 public sealed partial class PauseUISkillItem : UIWindowWidget
 {
-    public void Init(int skillID)
+    public void Init(int skillID, bool lost)
     {
         m_skill.RefreshData(skillID, true);
+        m_skill.SetIconGray(lost);
         m_textName.Set(SkillConfigMgr.Instance.GetRandomSkillLibraryConfigById((uint)skillID)?.Name ?? "");
     }
 }

@@ -39,18 +39,19 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
         if (RankKind.IsLeague(m_kind))
         {
             var own = Ranks.GetCurTypeSelfLeagueInfo(m_kind);
-            Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeLeagueRankList(m_kind).Select(league => RankKind.League(m_kind, league)), row), RankKind.League(m_kind, own ?? new()), own == null ? 0 : Ranks.SelfLeagueRank);
+            Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeLeagueRankList(m_kind).Select(league => RankKind.League(m_kind, league)), own == null ? null : row), RankKind.League(m_kind, own ?? new()), own == null ? 0 : Ranks.SelfLeagueRank);
             return;
         }
         var self = Ranks.GetCurTypeSelfInfo(m_kind);
-        Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player)), row), kind.Self(self), self?.Ranking ?? 0);
+        Draw(name, Ui.GetText(kind.Title), WithFree(Ranks.GetCurTypeRankList(m_kind).Select(player => kind.Player(m_kind, player)), self == null ? null : row), kind.Self(self), self?.Ranking ?? 0);
     }
 
     /// <summary>Behind the last one the next place waits.</summary>
+    /// <param name="row">null: the world has not answered yet.</param>
     static List<Ranked> WithFree(IEnumerable<Ranked> ranked, RankConfig? row)
     {
         List<Ranked> all = [.. ranked];
-        if (all.Count > 0 && all.Count < row?.MaxShow) all.Add(Ranked.Free());
+        if (all.Count < row?.MaxShow) all.Add(Ranked.Free());
         return all;
     }
 
@@ -59,6 +60,7 @@ public sealed partial class PlayerRankUI() : RankingWindow(Mood.Fame)
         m_goTabNode.Show(true);
         var kinds = RankConfigMgr.Instance.RankCfgList;
         m_kinds.SetTabs([.. kinds.Select(row => row.RankName)], i => Choose((CSRankIDCommonList)kinds[i].RankID));
+        m_kinds.Chosen = kinds.FindIndex(row => row.RankID == (uint)m_kind);
     }
 
     void OnClickTabMaskBtn() => m_goTabNode.Show(false);
