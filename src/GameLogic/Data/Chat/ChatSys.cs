@@ -89,13 +89,16 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             UISys.Mgr.ShowTipMsg(push.Result);
             return;
         }
-        bool any = false;
+        bool any = false, toHim = false;
         foreach (var item in push.ChatItemData)
         {
             if (FriendMgr.Instance.IsInBlackList(item.RoleBaseData.RoleID)) continue;
-            Add(new(item, me));
+            var data = new ChatData(item, me);
+            Add(data);
             any = true;
+            toHim |= data is { IsPrivate: true, isSelfSend: false, IsPrivateRead: false };
         }
+        if (toHim) AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundChat);
         if (any) Windows.AddChatDetailMsg();
     }
 

@@ -138,7 +138,7 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
                 {
                     float seconds = Leap();
                     yield return seconds;
-                    AudioSys.GameMgr.PlayUISoundEffect(step % 2 == 0 ? SysEffectSoundID.SysSoundMoveA : SysEffectSoundID.SysSoundMoveB);
+                    AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundDiceStep);
                 }
                 Land();
                 if (i < m_dice.Count) m_dice[i].Root.Show(false);
@@ -160,12 +160,12 @@ public sealed partial class FrostTreasureDicePage : ChildPageBase
     {
         var places = s_places[Math.Clamp(values.Length, 1, s_places.Length) - 1];
         m_dice.Fill(Math.Min(values.Length, places.Length), (die, i) => die.Fall(places[i], i % 2 == 0 ? 1 : -1, Tumble));
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundDice);
         for (float time = 0; time < Tumble; time += Face)
         {
             foreach (var die in m_dice) die.Show(Random.Shared.Next(6) + 1);
             yield return Face;
         }
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundItemDiaoluo);
         for (int i = 0; i < m_dice.Count; i++) m_dice[i].Show(values[i]);
         yield return Rest;
     }

@@ -51,10 +51,11 @@ public sealed partial class LuckWheelUI() : SceneWindow(Mood.Stars, GoldAndDiamo
 public partial class LuckWheelPanelBase : ChildPageBase
 {
     const uint Aura = 71;
-    const float Seconds = 2.6f, Rest = 0.5f;
+    const float Seconds = 2.6f, Rest = 0.5f, Tick = 0.06f;
     const int Laps = 3;
 
     float m_lastAngle;
+    double m_ticked;
 
     protected static LuckWheelDataMgr D => LuckWheelDataMgr.Instance;
     static LuckWheelNetMgr Net => LuckWheelNetMgr.Instance;
@@ -142,8 +143,14 @@ public partial class LuckWheelPanelBase : ChildPageBase
     void Light(float angle)
     {
         m_needle.LocalEuler = new(0, 0, -angle);
-        int count = Math.Max(1, m_prizes.Count);
-        m_prizes.Chosen = (int)MathF.Round(angle * count / 360) % count;
+        int count = Math.Max(1, m_prizes.Count), chosen = (int)MathF.Round(angle * count / 360) % count;
+        // slow enough to be heard one by one
+        if (m_foot.IsTurning && chosen != m_prizes.Chosen && Time.Real > m_ticked + Tick)
+        {
+            m_ticked = Time.Real;
+            AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundWheelTick);
+        }
+        m_prizes.Chosen = chosen;
     }
 
     IEnumerable<float> Turn(int hit)
@@ -152,7 +159,9 @@ public partial class LuckWheelPanelBase : ChildPageBase
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundZhuangPan);
         float from = m_lastAngle, to = 360f * (Laps + (float)hit / Math.Max(1, m_prizes.Count));
         Tween.Run(m_needle, Seconds, t => Light(float.Lerp(from, to, t))).Ease(Ease.OutCubic).Real();
-        yield return Seconds + Rest;
+        yield return Seconds;
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundWheelStop);
+        yield return Rest;
     }
 }
 

@@ -13,6 +13,7 @@ public sealed partial class CommonAwardUI : UIWindow
     DrawPrice m_price;
     uint m_turnCnt;
     CSBootyAwardItem m_award = new();
+    bool m_isGrand;
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange);
 
@@ -37,7 +38,7 @@ public sealed partial class CommonAwardUI : UIWindow
         m_imgBestIcon.Set(what.Icon);
         m_textBest.Set(what.ItemName);
         m_textBestNum.Set("x" + ItemCard.Count(what));
-        m_award = award;
+        (m_award, m_isGrand) = (award, what.Quality >= ColorQuality.COLOR_CHEN);
     }
 
     IEnumerable<float> Deal()
@@ -46,7 +47,7 @@ public sealed partial class CommonAwardUI : UIWindow
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPopWindow);
         foreach (float wait in UiMotion.Deal([.. m_upper.Concat(m_lower).Select(card => card.Root), m_best], Between)) yield return wait;
         SetEffect(m_rays, Rays);
-        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGetRewardUI);
+        AudioSys.GameMgr.PlayUISoundEffect(m_isGrand ? SysEffectSoundID.SysSoundBestPrize : SysEffectSoundID.SysSoundGetRewardUI);
     }
 
     /// <summary>So many more draws at once.</summary>
