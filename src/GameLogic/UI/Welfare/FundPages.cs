@@ -41,7 +41,7 @@ public abstract partial class FundPage(ActivityType activity, Mood mood, Who who
             cell.Click(() =>
             {
                 if (ready) Claim(step.At);
-                else if (!done && !fund.IsBought) OnClickMoneyBtn();
+                else Ui.Open<AwardTipUI>(tip => tip.Init(step.Awards));
             });
         });
         m_textPercent.Set($"{param.ReturnRatio:0.##}%");

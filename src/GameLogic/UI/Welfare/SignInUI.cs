@@ -46,7 +46,9 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.SignInSucc, IShopLogicEvent_Event.OnShopDataChange);
 
-    static bool Can(CSSignActAwardDataEntry day) => day.State == (byte)SignInStateType.SIGNIN_STATE_CAN;
+    /// <summary>What is not bought shows what it holds; only the button with the price buys it.</summary>
+    protected virtual bool IsOwn => true;
+    bool Can(CSSignActAwardDataEntry day) => IsOwn && day.State == (byte)SignInStateType.SIGNIN_STATE_CAN;
     static bool Done(CSSignActAwardDataEntry day) => day.State == (byte)SignInStateType.SIGNIN_STATE_DONE;
 
     public override void Refresh()
@@ -131,12 +133,8 @@ public sealed partial class SuperSignInWelfarePageUI() : SignCalendarPage(Activi
         if (goods != null) m_textGet.Set(vouchers > 0 ? $"{vouchers}" : Ui.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2));
     }
 
-    protected override void Sign(int day)
-    {
-        if (Welfare.IsBuySuperSign) WelfareNetMgr.Instance.SuperSignInDailyReq(day);
-        else OnClickGetBtn();
-    }
-
+    protected override bool IsOwn => Welfare.IsBuySuperSign;
+    protected override void Sign(int day) => WelfareNetMgr.Instance.SuperSignInDailyReq(day);
     protected override void SignTotal(int day) => WelfareNetMgr.Instance.SuperSignInTotalReq(day);
 
     void OnClickGetBtn()
