@@ -104,7 +104,11 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
             return;
         }
         var (thing, count, money, sum) = facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_ITEM ? ((uint)facts.Price[0], facts.Price[1], (CurrencyType)0, 0) : facts.By == HeadActiveType.HEAD_ACTIVE_TYPE_MONEY ? (0u, 0, (CurrencyType)facts.Price[0], facts.Price[1]) : default;
-        m_foot.Set(thing, count, money, sum, () => Unlock(item), item.IsCanActive);
+        m_foot.Set(thing, count, money, sum, () =>
+        {
+            if (sum == 0) Unlock(item);
+            else Ui.Confirm(Ui.GetText(ID_LABEL_HEAD_COST, sum, UICommonCfg.GetCurrencyName(money), facts.Name), () => Unlock(item));
+        }, item.IsCanActive);
         m_foot.SetVerb(UiCaptions.Translate("解锁|Unlock"));
     }
 

@@ -159,7 +159,7 @@ static class LevelPageButtons
                 || Ui.IsOpen(FUNC_TYPE_SUPER_VALUE_FUND) && Ui.IsOpen(ACTIVITY_TYPE_SUPER_VALUE_FUND) && !Welfare.IsSuperValueFundSignEnd()
                 || Ui.IsOpen(FUNC_TYPE_GROW_FUND) && Ui.IsOpen(ACTIVITY_TYPE_GROW_FUND) && !Welfare.IsGrowFundSignEnd()
                 || Ui.IsOpen(FUNC_TYPE_DAILY_TASK) && Ui.IsOpen(ACTIVITY_TYPE_DAILY_TASK),
-            RedIf = () => Welfare.IsCanSignIn(false) || Welfare.CheckCanOperateSuperValueFund() || Welfare.CheckCanOperateGrowFund()
+            RedIf = () => Welfare.IsCanSignIn(false) || Welfare.CanSuperSignIn || Welfare.CheckCanOperateSuperValueFund() || Welfare.CheckCanOperateGrowFund()
                 || Welfare.DailyTaskActData.CheckHaveRedNode() || WarTokenDataMgr.Instance.CheckHaveRedNode() || GalaWarTokenDataMgr.Instance.CheckHaveRedNode(),
             Hears = [IWelfareUI_Event.SignInSucc, IWelfareUI_Event.RefreshSuperValueFundRed, IWelfareUI_Event.RefreshGrowFundRed, IWelfareUI_Event.UpdateSuperValueFundData,
                 IWelfareUI_Event.UpdateGrowFundData, IWelfareUI_Event.UpdateDailyTaskData, ICommUI_Event.OnActivityOpenChg, IBraveRoadUI_Event.BraveRoadTaskDataUpdate, IWarTokenUI_Event.OnWarTokenDataChange, IGalaWarTokenUI_Event.OnGalaWarTokenDataChange],
