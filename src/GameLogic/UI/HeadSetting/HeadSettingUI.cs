@@ -107,7 +107,7 @@ public sealed partial class HeadSettingUI() : SceneWindow(Mood.Lake, GoldAndDiam
         m_foot.Set(thing, count, money, sum, () =>
         {
             if (sum == 0) Unlock(item);
-            else Ui.Confirm(Ui.GetText(ID_LABEL_HEAD_COST, sum, UICommonCfg.GetCurrencyName(money), facts.Name), () => Unlock(item));
+            else Ui.ConfirmPurchase(facts.Name, money, sum, () => Unlock(item));
         }, item.IsCanActive);
         m_foot.SetVerb(UiCaptions.Translate("解锁|Unlock"));
     }

@@ -75,6 +75,9 @@ public static partial class Ui
         if (sum <= 0 || ActorHelper.CheckCurrencyEnough(money, (uint)sum, true, ask)) ask();
     }
 
+    public static void ConfirmPurchase(string what, CurrencyType money, long sum, Action yes)
+        => Confirm(GetText(ID_LABEL_HEAD_COST, sum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), what), yes);
+
     /// <summary>True: stop, the player was told, and where it can be bought, the shop opens.</summary>
     public static bool Lacks(CurrencyType money, long need) => !ActorHelper.CheckCurrencyEnough(money, (uint)Math.Clamp(need, 0, uint.MaxValue), true);
 }

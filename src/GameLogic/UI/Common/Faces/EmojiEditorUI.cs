@@ -96,7 +96,7 @@ public sealed partial class EmojiEditorUI() : FullWindow(1 << (int)TopDisplayIte
             return;
         }
         var (money, cost) = ((CurrencyType)face.ActiveParam.ArrParam[0], face.ActiveParam.ArrParam[1]);
-        if (!Ui.Lacks(money, cost)) Ui.Confirm(Ui.GetText(ID_LABEL_HEAD_COST, cost, UICommonCfg.GetCurrencyName(money), face.ActiveDesc), () => Net.UnlockGifReq(face.GifID));
+        if (!Ui.Lacks(money, cost)) Ui.ConfirmPurchase(face.ActiveDesc, money, cost, () => Net.UnlockGifReq(face.GifID));
     }
 
     void OnClickEquipBtn() => Net.EquipGifReq(m_face, m_slot);
