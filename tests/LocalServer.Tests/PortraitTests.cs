@@ -54,4 +54,25 @@ public class PortraitTests
             Assert.Empty(world.RoleOf(client).Marks);
         }
     }
+
+    [Fact]
+    public async Task Who_stands_first_in_the_ladder_for_a_day_keeps_its_gate()
+    {
+        const uint gatekeeper = 4009;
+        using var world = new World();
+        using var client = await world.Enter("first");
+        var role = world.RoleOf(client);
+        bool Has(int score)
+        {
+            Clock.Ahead += Clock.DaySeconds;
+            (role.Ladder.Score, role.Ladder.Fights) = (score, 1);
+            client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+            return role.Titles.Contains(gatekeeper);
+        }
+        try
+        {
+            Assert.Equal([false, false, false, true, true], new[] { 90000, 0, 90000, 90000, 0 }.Select(Has));
+        }
+        finally { Clock.Ahead = 0; }
+    }
 }

@@ -102,7 +102,7 @@ static class SkyLadder
     /// <summary>Those who are always there climb and fall a little every day.</summary>
     public static int Score(Role role) => role.Uin != 0 ? role.Ladder.Fights > 0 ? role.Ladder.Score : 0 : 1000 + 12 * role.Level + (int)((role.Id * 7 + (ulong)Clock.Day * 13) % 41);
 
-    static int Rank(Server server, Role role) => 1 + server.People.All.Count(other => other.Id != role.Id && Score(other) > Score(role));
+    public static int Rank(Server server, Role role) => 1 + server.People.All.Count(other => other.Id != role.Id && Score(other) > Score(role));
 
     public static int Division(Server server, Role role)
     {

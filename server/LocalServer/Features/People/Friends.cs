@@ -122,7 +122,7 @@ static class Friends
     static CSFriendSearchRes Search(Side side, CSFriendSearchReq q)
     {
         string name = q.Name.Trim();
-        var found = name == "" ? [] : side.Shown(side.People.All.Where(role => role.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound));
+        var found = name == "" ? [] : side.Shown(side.Others.Where(role => role.Name.Contains(name, StringComparison.OrdinalIgnoreCase)).Take(MostFound));
         return new() { Result = Is(found.Length > 0 ? Refusal.None : Refusal.NobodyFound), SearchCnt = (byte)found.Length, SearchList = found };
     }
 

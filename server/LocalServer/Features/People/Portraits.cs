@@ -12,6 +12,9 @@ static class Portraits
         public bool IsOwned => By == HeadActiveType.HEAD_ACTIVE_TYPE_DEFAULT || Owned.Contains(Id);
     }
 
+    /// <summary>The day since which a role has stood first in the ladder.</summary>
+    const string Leads = "first in the ladder";
+
     /// <summary>Titles that are earned, and by what.</summary>
     static readonly Dictionary<uint, Func<Role, Tables, bool>> s_deeds = new()
     {
@@ -21,6 +24,7 @@ static class Portraits
         [4006] = (role, _) => role.Done(Deed.SpendGold, 0) >= 100_000,
         [4007] = (role, _) => role.Done(Deed.SignIn, 0) >= 30,
         [4008] = (role, _) => role.Done(Deed.Battle, 0) - role.Done(Deed.Victory, 0) >= 50,
+        [4009] = (role, _) => role.Counts.Ever(Leads) is > 0 and var since && since < Clock.Day,
         [4010] = (role, tables) => Story.IsPassed(role, tables, 12, 1),
     };
 
@@ -31,7 +35,14 @@ static class Portraits
         {
             if (Earn(player, player.Role!, player.Server.Tables)) player.Push(Titles(player.Role!));
         };
-        router.Entered += player => player.Push(Titles(player.Role!));
+        router.Entered += player =>
+        {
+            var role = player.Role!;
+            if (SkyLadder.Score(role) > 0 && SkyLadder.Rank(player.Server, role) == 1) role.Counts.Of.TryAdd(Leads, Clock.Day);
+            else role.Counts.Forget(Leads);
+            Earn(player, role, player.Server.Tables);
+            player.Push(Titles(role));
+        };
         router.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
 
         Rule<CSSetHeadReq, CSSetHeadRes>(router, (player, role, q) => Wear(Head(player, role, q.HeadID), id => role.Portrait = id));
