@@ -21,7 +21,7 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
         (ActivityType Type, Tab Tab)[] all =
         [
             (ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, new Tab<SuccessiveDayChargeUI>((int)Welfare_SuccessiveTotalCharge, ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE, Red: D.CheckSuccessiveChargeDayRed, Icon: "calendar")),
-            (ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, new Tab<TianTianChargeActUI>((int)Welfare_TianTianChargeAct, ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT, FUNC_TYPE_TIANTIAN_CHARGE_ACT, Red: D.CheckTianTianChargeDayRed, Icon: "lantern")),
+            (ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, new Tab<TianTianChargeActUI>((int)Welfare_TianTianChargeAct, ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT, FUNC_TYPE_TIANTIAN_CHARGE_ACT, Red: D.CheckTianTianChargeDayRed, Icon: "oil-lamp")),
             (ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, new Tab<SeniorLianXuChargeUI>((int)Welfare_SeniorLianXuCharge, ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT, FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT, Red: D.CheckSeniorLianXuChargeDayRed, Icon: "chest-royal")),
             (ACTIVITY_TYPE_FESTIVAL_EXCHANGE, new Tab<CollectWordsUI>((int)Welfare_CollectWords, ID_LABEL_WELFARE_TAB_GUOQING, Red: D.CheckCanGetFestivalExchange, Icon: "tile-lamp")),
             (ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, new Tab<WeekendShopUI>((int)Welfare_WeekendShop, ID_LABEL_WELFARE_WEEKEND_CHARGE, FUNC_TYPE_WEEKEND_GIFT, Red: D.WeekendShopIsHaveRed, Icon: "basket")),
