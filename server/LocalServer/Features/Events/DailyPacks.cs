@@ -11,6 +11,7 @@ static class DailyPacks
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT);
         router.Open(ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT);
         router.Entered += player =>
         {

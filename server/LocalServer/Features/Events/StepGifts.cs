@@ -20,7 +20,7 @@ static class StepGifts
 
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_ACTIVITY);   // the frame that all gift pages stand in
+        router.Open(FuncType.FUNC_TYPE_ACTIVITY, FuncType.FUNC_TYPE_TOTAL_CHARGE);   // the first is the frame that all gift pages stand in
         const byte diamonds = (byte)CurrencyType.CURRENCY_DIAMOND;
         static long Spent(Role role) => role.Done(Deed.SpendDiamonds, 0);
         static long Charged(Role role) => role.Counts.Ever(Charges.ChargedDiamonds);

@@ -21,7 +21,7 @@ static class Streaks
 
     public static void Register(Router router)
     {
-        router.Open(FuncType.FUNC_TYPE_ACTIVITY_XINLIANCHONG);
+        router.Open(FuncType.FUNC_TYPE_ACTIVITY_XINLIANCHONG, FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT, FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT);
         Add<CSGetNewLianXuChargeAwardReq, CSGetNewLianXuChargeAwardRes>(router, ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, q => q.Day, (player, s) =>
         {
             player.Push(new CSNotifyNewLianXuChargeActCfg

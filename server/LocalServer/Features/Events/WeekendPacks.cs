@@ -12,6 +12,7 @@ static class WeekendPacks
 
     public static void Register(Router router)
     {
+        router.Open(FuncType.FUNC_TYPE_WEEKEND_GIFT);
         router.Open(ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT);
         router.Entered += player =>
         {

@@ -47,6 +47,6 @@ public sealed partial class WelfareDataMgr
     }
 
     public bool CheckSuccessiveChargeDayRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT) && SuccessiveCharge.HasRed();
-    public bool CheckTianTianChargeDayRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE) && TianTianCharge.HasRed();
-    public bool CheckSeniorLianXuChargeDayRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT) && SeniorLianXuCharge.HasRed();
+    public bool CheckTianTianChargeDayRed() => Ui.IsOpen(FuncType.FUNC_TYPE_TIANTIAN_CHARGE_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE) && TianTianCharge.HasRed();
+    public bool CheckSeniorLianXuChargeDayRed() => Ui.IsOpen(FuncType.FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT) && SeniorLianXuCharge.HasRed();
 }

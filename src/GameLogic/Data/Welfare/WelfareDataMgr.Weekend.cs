@@ -101,7 +101,7 @@ public sealed partial class WelfareDataMgr
         return false;
     }
 
-    public bool WeekendShopIsHaveRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT) && HasFree(W.WeekendPacks);
+    public bool WeekendShopIsHaveRed() => Ui.IsOpen(FuncType.FUNC_TYPE_WEEKEND_GIFT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT) && HasFree(W.WeekendPacks);
     public bool IsNeedPersonalGiftRed() => HasFree(W.Personal);
     public bool IsNeedDiamondGiftRed() => HasFree(W.Diamond);
 }

@@ -121,7 +121,7 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
 
     public CSNotifyDailySuperValueGiftCfg DailySuperValueGiftCfg => S.DailyOffer;
     public CSNotifyDailySuperValueGiftData DailySuperValueGiftData => S.DailyGift ?? new();
-    public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
+    public bool CheckDailySuperValueGiftRed() => Ui.IsOpen(FuncType.FUNC_TYPE_DAILY_SUPER_VALUE_GIFT) && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT) && S.DailyGift is { IsAwardFreeBooty: 0 };
 
     public AstrologyActData AstrologyActData { get; } = new();
     public bool CheckCanOperateMergeServer() => false;

@@ -1,5 +1,6 @@
 using static GameLogic.WelfareType;
 using static ResDef.ActivityType;
+using static ResDef.FuncType;
 
 namespace GameLogic;
 
@@ -20,20 +21,20 @@ public sealed partial class WelfareUI() : SceneWindow(Mood.Fair)
         (ActivityType Type, Tab Tab)[] all =
         [
             (ACTIVITY_TYPE_NEW_LIANXU_CHARGE_ACT, new Tab<SuccessiveDayChargeUI>((int)Welfare_SuccessiveTotalCharge, ID_LABEL_WELFARE_TAB_SUCCESSIVE_DAY_CHARGE, Red: D.CheckSuccessiveChargeDayRed, Icon: "calendar")),
-            (ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, new Tab<TianTianChargeActUI>((int)Welfare_TianTianChargeAct, ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT, Red: D.CheckTianTianChargeDayRed, Icon: "lantern")),
-            (ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, new Tab<SeniorLianXuChargeUI>((int)Welfare_SeniorLianXuCharge, ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT, Red: D.CheckSeniorLianXuChargeDayRed, Icon: "chest-royal")),
+            (ACTIVITY_TYPE_TIANTIAN_CHARGE_ACTIVE, new Tab<TianTianChargeActUI>((int)Welfare_TianTianChargeAct, ID_LABEL_WELFARE_TAB_TIAN_TIAN_CHARGE_ACT, FUNC_TYPE_TIANTIAN_CHARGE_ACT, Red: D.CheckTianTianChargeDayRed, Icon: "oil-lamp")),
+            (ACTIVITY_TYPE_SENIOR_LIANXU_CHARGE_ACT, new Tab<SeniorLianXuChargeUI>((int)Welfare_SeniorLianXuCharge, ID_LABEL_WELFARE_TAB_SENIOR_LIANXU_CHARGE_ACT, FUNC_TYPE_SENIOR_LIANXU_CHARGE_ACT, Red: D.CheckSeniorLianXuChargeDayRed, Icon: "chest-royal")),
             (ACTIVITY_TYPE_FESTIVAL_EXCHANGE, new Tab<CollectWordsUI>((int)Welfare_CollectWords, ID_LABEL_WELFARE_TAB_GUOQING, Red: D.CheckCanGetFestivalExchange, Icon: "tile-lamp")),
-            (ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, new Tab<WeekendShopUI>((int)Welfare_WeekendShop, ID_LABEL_WELFARE_WEEKEND_CHARGE, Red: D.WeekendShopIsHaveRed, Icon: "basket")),
-            (ACTIVITY_TYPE_CHARGE_GIFT, new Tab<TotalChargGiftUI>((int)Welfare_TotalCharge, ID_LABEL_WELFARE_TAB_TOTALCHARGE, Red: D.CheckIsCanGetChargeEntry, Icon: "diamonds-pouch")),
+            (ACTIVITY_TYPE_WEEKEND_CUSTOM_GIFT, new Tab<WeekendShopUI>((int)Welfare_WeekendShop, ID_LABEL_WELFARE_WEEKEND_CHARGE, FUNC_TYPE_WEEKEND_GIFT, Red: D.WeekendShopIsHaveRed, Icon: "basket")),
+            (ACTIVITY_TYPE_CHARGE_GIFT, new Tab<TotalChargGiftUI>((int)Welfare_TotalCharge, ID_LABEL_WELFARE_TAB_TOTALCHARGE, FUNC_TYPE_TOTAL_CHARGE, Red: D.CheckIsCanGetChargeEntry, Icon: "diamonds-pouch")),
             (ACTIVITY_TYPE_CONSUME_GIFT, new Tab<LimitChargUI>((int)Welfare_LimitTimeCharge, ID_LABEL_WELFARE_TAB_TOTALCOST, Red: D.IsHavaDoneActive, Icon: "coin-jar")),
             (ACTIVITY_TYPE_LIANXU_CHARGE, new Tab<LianXuChargeUI>((int)Welfare_LianXuCharge, ID_LABEL_LIANXU_CHARGE_LIANXU_CHARGE, Red: D.CheckLianXuRedNode, Icon: "diamonds-case")),
             (ACTIVITY_TYPE_LEVEL_LIMIT_GIFT, new Tab<SuperGiftUI>((int)Welfare_SuperGift, ID_LABEL_WELFARE_TAB_SUPER_GIFT, Red: D.IsNeedLevelLimitGiftRed, Icon: "gift")),
             (ACTIVITY_TYPE_CHAOZHILIBAO, new Tab<SuperCashGiftUI>((int)Welfare_SuperCashGift, ID_LABEL_WELFARE_CHAOZHI, Icon: "diamonds-cart")),
             (ACTIVITY_TYPE_FESTIVAL_SIGN, new Tab<ContinuouLoginUI>((int)Welfare_ContinueLogin, ID_LABEL_WELFARE_TAB_LOGIN, Red: D.IsNeedFestivalSignRed, Icon: "lantern")),
             (ACTIVITY_TYPE_ISLAND_GIFT, new Tab<IslandGiftUI>((int)Welfare_IslandGift, ID_LABEL_WELFARE_TAB_ISLAND_GIFT, Icon: "island")),
-            (ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, new Tab<DailySuperValueGiftUI>((int)Welfare_DailySuperValueGiftGroup, ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, Red: D.CheckDailySuperValueGiftRed, Icon: "pouch")),
+            (ACTIVITY_TYPE_DAILY_SUPER_VALUE_GIFT, new Tab<DailySuperValueGiftUI>((int)Welfare_DailySuperValueGiftGroup, ID_LABEL_WELFARE_TAB_DAILY_SUPER_GIFT, FUNC_TYPE_DAILY_SUPER_VALUE_GIFT, Red: D.CheckDailySuperValueGiftRed, Icon: "pouch")),
         ];
-        var open = all.Where(page => IsThere(page.Type)).ToList();
+        var open = all.Where(page => IsThere(page.Type) && (page.Tab.Func == 0 || Ui.IsOpen(page.Tab.Func))).ToList();
         m_open = [.. open.Select(page => page.Tab.Id)];
         // what called him comes first, not what is for sale
         int first = (open.Find(page => page.Tab.Red?.Invoke() == true) is { Tab: not null } calls ? calls : open.FirstOrDefault()).Tab?.Id ?? 0;
