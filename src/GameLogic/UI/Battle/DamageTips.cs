@@ -76,6 +76,8 @@ public sealed class DamageTips : IMemPoolObject
     public static void CreateDamageTips(GameActor? actor, DamageInfo? damage, uint casterActorID)
     {
         if (actor == null || damage == null || !HasText(damage) || damage.skillAttrDamageType == (int)BattleCore.SkillAttrDamageType.ATTR_TYPE_SHIELD_NEW_RECOVER) return;
+        // the blows of minutes in one second cannot be read
+        if (BattleCoreSys.Instance.IsCatchingUp) return;
         var battle = BattleSys.Instance;
         // where everybody strikes everybody, each reads his own blows and wounds
         if (battle.IsPvp && !actor.IsCtrlActor && !ActorHelper.IsCtrlActor(casterActorID)) return;
