@@ -103,7 +103,10 @@ static partial class FeatureList
 
     /// <summary>All code of each folder.</summary>
     static SortedDictionary<string, string> Folders(Sources sources, string root)
-        => new(sources.Find(root, "*.cs").Where(path => path[(root.Length + 1)..].Contains('/')).GroupBy(path => path[(root.Length + 1)..].Split('/')[0]).ToDictionary(files => files.Key, files => string.Concat(files.Select(sources.Text))), StringComparer.Ordinal);
+        => new(sources.Find(root, "*.cs").Where(path => path[(root.Length + 1)..].Contains('/')).GroupBy(path => Feature(path[(root.Length + 1)..].Split('/'))).ToDictionary(files => files.Key, files => string.Concat(files.Select(sources.Text))), StringComparer.Ordinal);
+
+    /// <summary>Features lie in folders by what they are about, as their rules do; what all share lies beside those.</summary>
+    static string Feature(string[] path) => path[0] is "Events" or "Fights" or "Hero" or "People" or "Trade" ? path[1] : path[0];
 
     /// <summary>One of the two names begins with the other: Fireworks, FUNC_TYPE_FIREWORKS_CELEBRATION.</summary>
     static bool IsNamedAs(string folder, string type)

@@ -55,7 +55,7 @@ static partial class Skeleton
             }
 
             """);
-        Add($"src/GameLogic/Data/{name}/{name}NetMgr.cs", $$"""
+        Add($"src/GameLogic/Data/Hero/{name}/{name}NetMgr.cs", $$"""
             namespace GameLogic;
 
             public sealed class {{name}}NetMgr : NetModule<{{name}}NetMgr>
@@ -68,8 +68,8 @@ static partial class Skeleton
 
             """);
         string[] names = opening.Split(',');
-        Add($"src/GameLogic/UI/{name}/{name}.ui", $"{name}UI \"{names[1]}|{names[2]}\"\n");
-        Add($"src/GameLogic/UI/{name}/{name}UI.cs", $$"""
+        Add($"src/GameLogic/UI/Hero/{name}/{name}.ui", $"{name}UI \"{names[1]}|{names[2]}\"\n");
+        Add($"src/GameLogic/UI/Hero/{name}/{name}UI.cs", $$"""
             namespace GameLogic;
 
             public sealed partial class {{name}}UI() : GrowthWindow(Mood.Moon)
