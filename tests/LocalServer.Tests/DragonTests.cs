@@ -3,7 +3,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class DragonTests
 {
-    const uint Drool = 228102, Graver = 228103, Book = 228201, Chest = 228301, MetalStone = 228111, FineHorn = 115;
+    const uint Drool = 228102, Graver = 228103, Book = 228201, Chest = 228301, MetalStone = 228111, WoodStone = 228112, FineHorn = 115;
     const CurrencyType Stones = CurrencyType.CURRENCY_LONGSHI;
 
     [Fact]
@@ -28,7 +28,9 @@ public class DragonTests
         Features.Dragons.Add(role, world.Server.Tables, FineHorn);
         var (plain, fine) = (role.Dragon.Pieces[0], role.Dragon.Pieces[1]);
         Assert.Equal((0, 0, 0), (Wear(plain.Gid), Strengthen(plain.Gid), Strengthen(plain.Gid)));
-        Assert.Equal((0, false, 21u), (Wear(fine.Gid), plain.IsWorn, fine.Level));
+        plain.Stones[2] = WoodStone;
+        Assert.Equal((0, false, 1u, 21u), (Wear(fine.Gid), plain.IsWorn, plain.Level, fine.Level));
+        Assert.Equal((0, WoodStone), (plain.Stones.Count, fine.Stones[2]));
 
         double before = Power();
         foreach (uint item in (uint[])[Drool, Graver, MetalStone]) role.Items[item] = 500;

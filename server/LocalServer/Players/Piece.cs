@@ -28,4 +28,12 @@ sealed class Piece
     public List<ExtraAttr> Extras { get; set; } = [];
     /// <summary>Refined attributes that the player has neither taken nor refused.</summary>
     public List<ExtraAttr>? Refined { get; set; }
+
+    /// <summary>Takes over what was paid for in its place: the higher level, and the stones for its empty holes.</summary>
+    public void Follow(Piece before)
+    {
+        (before.IsWorn, before.Level, Level) = (false, Math.Min(Level, before.Level), Math.Max(Level, before.Level));
+        foreach (var (hole, stone) in before.Stones.ToList())
+            if (Stones.TryAdd(hole, stone)) before.Stones.Remove(hole);
+    }
 }

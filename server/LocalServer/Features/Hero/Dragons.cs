@@ -148,8 +148,7 @@ static class Dragons
         if (role.Level < row.WearMinLv) return Refusal.NotAllowed;
         foreach (var other in role.Dragon.Pieces.Where(other => other.IsWorn && Row(tables, other)?.Type == row.Type))
         {
-            // what has been learnt in that place stays there
-            (other.IsWorn, piece.Level) = (false, Math.Max(piece.Level, other.Level));
+            piece.Follow(other);
             role.Dragon.Changed.Add(other.Gid);
         }
         piece.IsWorn = true;

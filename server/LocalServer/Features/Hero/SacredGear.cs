@@ -121,8 +121,7 @@ static class SacredGear
         if (role.Level < row.WearMinLv) return Refusal.NotAllowed;
         foreach (var other in role.Sacred.Pieces.Where(other => other.IsWorn && Row(tables, other)?.Type == row.Type))
         {
-            // they swap levels: nothing that was paid for is lost
-            (other.IsWorn, other.Level, piece.Level) = (false, Math.Min(piece.Level, other.Level), Math.Max(piece.Level, other.Level));
+            piece.Follow(other);
             role.Sacred.Changed.Add(other.Gid);
         }
         (piece.IsWorn, piece.IsNew) = (true, false);
