@@ -62,7 +62,7 @@ public class KitTests : IDisposable
     {
         int asked = 0;
         uint gold = Ui.Me!.GetMoney(CurrencyType.CURRENCY_GOLD);
-        Ui.Spend(211011, 1, 0, 0, () => asked++);                                       // none of it in the bag
+        Ui.Spend(211011, Ui.Have(211011) + 1, 0, 0, () => asked++);                  // other tests may have won some
         Ui.Spend(0, 0, CurrencyType.CURRENCY_GOLD, gold + 1, () => asked++);
         Assert.Equal(0, asked);
         GameRun.Until<NotEnoughConfirmUI>();
