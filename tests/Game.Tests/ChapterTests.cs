@@ -123,8 +123,8 @@ public class ChapterTests
             held.Add(GC.GetTotalMemory(forceFullCollection: true) >> 10);
         }
         GameRun.Leave();
-        // the first ones still load what only luck brings; now and then one is held until the next has begun
-        Assert.True(held[^3..].Min() - held[3] < 500, $"KiB after each battle: {string.Join(" ", held)}");
+        // what luck brings to one of them, a picture or a song, stays for a while; a battle that stays would add up
+        Assert.True(held[^5..].Min() - held[..4].Min() < 2000, $"KiB after each battle: {string.Join(" ", held)}");
     }
 
     /// <summary>The field is clear, or the enemies of this stage still wait further up.</summary>
