@@ -9,12 +9,14 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
 
     protected override void RegisterEvent() => RefreshOn(IWelfareUI_Event.RefreshFirstCharge, IShopLogicEvent_Event.OnChargeDataChange);
 
+    bool m_leaves;
+
     public override void Refresh()
     {
-        if (D.IsSecondChargeDue)
+        if (m_leaves) return;
+        if (m_leaves = D.IsSecondChargeDue)
         {
-            GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
-            Close();
+            RunSteps(Leave());
             return;
         }
         var gift = D.FirstCharge;
@@ -22,6 +24,14 @@ public sealed partial class FirstChargeUI() : GiftOffer(Mood.Moonrise)
         Draw(new(Weapon: gift.ShowItemID), gift.MinTitle, gift.BootyList, gift.ShowText,
             D.HaveDrawFirCharge() ? new(Translate("已领取|Taken"), null) : D.CheckIsHaveCharge() ? Claim(WelfareNetMgr.Instance.SendFirstChargeGiftAwardReq) : new(Ui.GetText(ID_LABEL_SECOND_CHARGE_BTN), TopUp),
             Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_FIRST_CHARGE));
+    }
+
+    /// <summary>The next gift does not lie over what the first one has brought.</summary>
+    IEnumerable<float> Leave()
+    {
+        while (UISys.Mgr.CheckWindowValid<GetRewardUI>(false)) yield return 0.1f;
+        GameEvent.Get<IWelfareUI>().ShowSecondChargeUI();
+        Close();
     }
 
     protected override void OnDestroy()
