@@ -67,7 +67,7 @@ public sealed class UpdateTests : ServedGame
 
     [Theory]
     [InlineData("../escaped.ab")]
-    [InlineData("/tmp/escaped.ab")]
+    [InlineData("/escaped.ab")]
     [InlineData("folder\\escaped.ab")]
     [InlineData("program.dll")]
     [InlineData("root.bytes")]

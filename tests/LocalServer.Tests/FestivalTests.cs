@@ -13,7 +13,7 @@ public class FestivalTests
         var client = await world.Enter(name);
         var role = world.RoleOf(client);
         (role.Level, role.ShownGroup, role.ShownSince) = (9, "feast", Clock.Day - 1);
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         return (client, role);
     }
 

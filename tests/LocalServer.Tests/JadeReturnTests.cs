@@ -14,7 +14,7 @@ public class JadeReturnTests
         role.Pay(ResDef.CurrencyType.CURRENCY_DIAMOND, 50);        // before the event
         role.ShownGroup = "shop";
         (role.Items[Voucher], role.Diamond) = (5, 1000);
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal(NotAllowed, Ticket());
         role.Pay(ResDef.CurrencyType.CURRENCY_DIAMOND, 200);
         world.Server.Router.PlayerOf(world.Server, role.Uin).PushChanges();
@@ -44,7 +44,7 @@ public class JadeReturnTests
         Assert.Equal((0, NotAllowed), (Put().Result.Ret, Put().Result.Ret));
         using var other = await world.Enter("onlooker");
         world.RoleOf(other).ShownGroup = "spend";
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, world.RoleOf(other).Uin));
+        world.EnterAgain(world.RoleOf(other));
         Assert.Equal(role.Name, other.Until<CSNotifyZhaoCaiActRecords>().RecordList[0].RoleName);
 
         CSZhaoCaiActInputRes Put() => client.Ask<CSZhaoCaiActInputRes>(new CSZhaoCaiActInputReq());

@@ -34,7 +34,7 @@ public class MysticOrbTests
             last = paid;
         }
         Assert.Equal((NoneLeft, 1, 1), (Find().Result.Ret, role.Items[Dust], role.Items[218005]));
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         var told = client.Until<CSNotifyJiangHuActData>();
         Assert.Equal((9u, 9), (told.PurchasedCnt, told.BootyList.Take(9).Select(one => one.CellID).Distinct().Count()));
 

@@ -12,14 +12,14 @@ public class NewSpringTests
         var client = await world.Enter(name);
         var role = world.RoleOf(client);
         (role.Level, role.ShownGroup, role.ShownSince) = (8, "season2", Clock.Day - day + 1);
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         return (client, role);
     }
 
     static void Sleep(World world, Role role)
     {
         Clock.Ahead += Clock.DaySeconds;
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public class NewYearTests
         var client = await world.Enter(name);
         var role = world.RoleOf(client);
         (role.Level, role.ShownGroup, role.ShownSince) = (8, "season2", Clock.Day - day + 1);
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         return (client, role);
     }
 

@@ -116,7 +116,7 @@ public class PassTests
         try
         {
             Clock.Ahead = 14 * Clock.DaySeconds;
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
             Assert.Equal((1f, NotAllowed, 0, 0), (role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI), Take(2), Take(1), Buy(client, HeroToken)));
         }
         finally { Clock.Ahead = 0; }

@@ -40,7 +40,7 @@ public class RiceFeastTests
         void NextDay()
         {
             Clock.Ahead += Clock.DaySeconds;
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
         }
         void TopUp(uint id) => Assert.Equal(0, client.Try(new CSUseCouponBuyGoodsReq { GoodsID = id }));
         int Open(uint cell) => client.Try(new CSRiceFullActCellReq { CellID = cell });

@@ -43,7 +43,7 @@ public class StargazingTests
         using var client = await world.Enter("runner");
         var role = world.RoleOf(client);
         (role.ShownGroup, role.Diamond) = ("luck", 1000);
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal((0, TakenAlready, NotAllowed, 1u), (Errand(1), Errand(1), Errand(2), Coins()));
         // 0 asks for all that are reached
         Assert.Equal(NotAllowed, Spent(0));
@@ -56,7 +56,7 @@ public class StargazingTests
         try
         {
             Clock.Ahead = Clock.DaySeconds;
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+            world.EnterAgain(role);
             Assert.Equal((NotAllowed, NotAllowed, 0, NotAllowed), (Spent(60), TopUp(60), Errand(1), Errand(4)));
         }
         finally { Clock.Ahead = 0; }

@@ -14,7 +14,7 @@ public class TeamSpiritTests
         using var client = await world.Enter("friend");
         var role = world.RoleOf(client);
         (role.Level, role.CreateTime) = (20, role.CreateTime - 3 * Clock.DaySeconds);
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         role.Did(Deed.Victory, 3);
         Assert.Equal(NotAllowed, Take(501));
         role.Did(Deed.VictoryTogether, 2);

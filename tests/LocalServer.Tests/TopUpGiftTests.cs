@@ -37,7 +37,7 @@ public class TopUpGiftTests
         role.Items[Voucher] = 20;
         Buy();      // before the event
         role.ShownGroup = "charge";
-        world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, role.Uin));
+        world.EnterAgain(role);
         Assert.Equal(NotAllowed, Claim());
         for (int i = 0; i < 3; i++)
         {

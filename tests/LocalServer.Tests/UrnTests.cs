@@ -37,7 +37,7 @@ public class UrnTests : IDisposable
         {
             var client = await world.Enter(name);
             world.RoleOf(client).ShownGroup = "spend";
-            world.Server.Router.Enter(world.Server.Router.PlayerOf(world.Server, world.RoleOf(client).Uin));
+            world.EnterAgain(world.RoleOf(client));
             return client;
         }
 

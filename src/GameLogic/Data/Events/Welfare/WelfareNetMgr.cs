@@ -80,10 +80,10 @@ public sealed class WelfareNetMgr : NetModule<WelfareNetMgr>
         });
     }
 
-    // ---- sign-in
-
     public void RiceFullActCellReq(uint cell) => Request(new CSRiceFullActCellReq { CellID = cell });
     public void RiceFullActCumuBoxReq(uint box) => Request(new CSRiceFullActCumuBoxReq { NOID = box });
+
+    // ---- sign-in
     public void SignInDataReq() => Request(new CSGetDailySignActDataReq(), D.UpdateSignInData);
     public void SuperSignInDataReq() => Send(new CSGetDailyLuxurySignActDataReq());
     public void SignInDailyReq(int SignDay) => Request(new CSDailySignActSignReq { SignDay = SignDay }, reply => Signed(reply.BootyAwardList, SignDay), awards: false);
