@@ -6,7 +6,7 @@ namespace GameLogic;
 /// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "pilot aside" only leans against the right wall until he falls, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared.</summary>
 public static class FightDemos
 {
-    const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Slow = 0.3f, Shot = 2;
+    const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Opening = 2, Slow = 0.3f, Shot = 2;
 
     public static void Register()
     {
@@ -54,9 +54,9 @@ public static class FightDemos
         readonly BattleCore.Watcher m_watcher = new();
         readonly BattleCore.HordeWatcher m_hordeWatcher = new();
         readonly ZylVector2 m_dir = new();
-        float m_due, m_look;
+        float m_due, m_look, m_aside;
         double m_shot;
-        bool m_moves, m_fought;
+        bool m_moves, m_fought, m_leans;
         UIWindow? m_seen;
 
         public bool Aside { get; set; }
@@ -84,9 +84,14 @@ public static class FightDemos
                     return;
                 }
                 float x = (float)hero.Position.x;
-                (m_moves, m_dir.x, m_dir.y) = (true, Math.Abs(x) > 0.4f ? -x : 0, Math.Abs(x) > 2 && (float)hero.Position.z > Gate - 5 ? 0 : 3);
+                bool isAside = Math.Abs(x) > Opening;
+                // in a hurried fight he runs past the gate again and again: leaning on the wall he slips in
+                m_leans |= isAside && x * m_aside < 0;
+                if (isAside) m_aside = x;
+                (m_moves, m_dir.x, m_dir.y) = (true, Math.Abs(x) > 0.4f ? -x : 0, isAside && !m_leans && (float)hero.Position.z > Gate - 5 ? 0 : 3);
                 return;
             }
+            (m_aside, m_leans) = (0, false);
             int direction = Aside ? 0 : BattleSys.Instance.IsYiJieShouChao ? m_hordeWatcher.Choose(battle.Context, hero) : m_watcher.Choose(battle.Context, hero);
             m_moves = direction >= 0;
             var (sin, cos) = MathF.SinCos(direction * MathF.Tau / BattleCore.Watcher.Directions);
