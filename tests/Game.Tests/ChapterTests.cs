@@ -92,13 +92,14 @@ public class ChapterTests
         Fight(frame =>
         {
             if (Level.GetCurMapId() != 1102 || !Level.IsLoadedStatus) return;
+            double begun = Time.Now;    // waiting for the server's answers takes frames, too
             for (int i = 0; i < 60 * 660 && !UISys.Mgr.CheckWindowValid<BattleResultUI>(false); i++)
             {
                 if (i % BeforeSuspicion == 0) GameRun.Settle();
                 // the finger comes anew now and then, as the stage takes it away at its start
                 Dev.Touch(0, (i % 600) switch { 0 => null, 1 => s_stick, _ => s_stick + new Vector2(i / 2 % 2 == 0 ? 60 : -60, -11 - i / 2 % 7) });
                 Dev.Step();
-                if (i == 60 * 580) Assert.True(BattleCoreSys.Instance.FillClientData(story));
+                if (story.InputData.DataSize == 0 && Time.Now > begun + 580) Assert.True(BattleCoreSys.Instance.FillClientData(story));
             }
             Assert.True(UISys.Mgr.CheckWindowValid<BattleResultUI>(false), "the time is over, but not the battle");
         });

@@ -9,17 +9,22 @@ sealed class Client : IDisposable
     readonly Socket m_socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 20000, NoDelay = true };
     readonly SecureFrame m_in = new(), m_out = new();
     readonly byte[] m_buffer = new byte[1 << 17];
+    readonly Server m_server;
     int m_held;
     uint m_echo;
 
     public Client(Server server)
     {
+        m_server = server;
         m_in.SetEncryptKey(server.EncryptKey);
         m_out.SetEncryptKey(server.EncryptKey);
         m_socket.Connect(IPAddress.Loopback, server.GamePort);
     }
 
     public CSRoleData Role { get; set; } = new();
+
+    /// <summary>Whose connection this is, once he has logged in.</summary>
+    public uint Uin { get; set; }
 
     /// <summary>Ids of everything sent and received, in order.</summary>
     public List<int> Talk { get; } = [];
@@ -80,11 +85,12 @@ sealed class Client : IDisposable
     public T Ask<T>(IMessage request) where T : class, IMessage
     {
         uint echo = Send(request);
-        while (true)
-        {
-            var packet = Next() ?? throw new EndOfStreamException();
-            if (packet.Head.Echo == echo) return (T)packet.Body.Message!;
-        }
+        CSPkg packet;
+        do packet = Next() ?? throw new EndOfStreamException();
+        while (packet.Head.Echo != echo);
+        // an answer leaves before the server has done all that follows from it, and tests change roles from outside
+        if (Uin != 0) lock (m_server.Router.PlayerOf(m_server, Uin).Lock) { }
+        return (T)packet.Body.Message!;
     }
 
     /// <summary>0, or why not.</summary>

@@ -19,11 +19,7 @@ public class SpiritRootTests
         return (client, role);
     }
 
-    /// <summary>Twice: what follows an answer is over when the next one comes.</summary>
-    static void Beat(Client client)
-    {
-        for (int i = 0; i < 2; i++) client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
-    }
+    static void Beat(Client client) => client.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
 
     static int Feed(Client client, int type = Metal) => client.Try(new CSPlayerUpLingChiFiveEleReq { FiveEleType = type });
     static int Widen(Client client) => client.Try(new CSPlayerUpLingChiReq());
@@ -41,7 +37,7 @@ public class SpiritRootTests
 
         uint since = role.Roots.FlowedAt -= 3 * Every + 10;
         client.Send(new CSHeatBeatReq());
-        var told = client.Until<CSNotifyPlayerLingQiData>();
+        var told = client.Until<CSNotifyPlayerLingQiData>(told => told.GenLingQi > 0);
         Assert.Equal((12u, 12u, since + 3 * Every), (told.LingQi, told.GenLingQi, told.LastGenLingQiTime));
 
         role.Roots.FlowedAt -= 30 * 86400;

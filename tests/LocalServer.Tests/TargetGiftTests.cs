@@ -21,7 +21,7 @@ public class TargetGiftTests
             // the next answer looks at what he has become
             Assert.Equal((NotRunning, NotRunning, 0, NotRunning), (Buy(Larger), Buy(Small), Buy(Larger), Buy(Larger)));
             role.Level = 30;
-            for (int i = 0; i < 2; i++) Buy(Small);     // it is looked at after the answer, and before the next one
+            Buy(Small);
             Clock.Ahead += 2 * Clock.DaySeconds;
             Assert.Equal(NotRunning, Buy(503));
 
@@ -45,7 +45,7 @@ public class TargetGiftTests
             Buy();
             Assert.Equal((0, NotRunning), (Buy(), Buy()));
             Lose();
-            for (int i = 0; i < 2; i++) Assert.Equal(NotRunning, Buy());
+            Assert.Equal((NotRunning, NotRunning), (Buy(), Buy()));
             Clock.Ahead += 3 * Clock.DaySeconds;
             Lose();
             Buy();

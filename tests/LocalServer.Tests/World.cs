@@ -68,12 +68,11 @@ sealed class World : IDisposable
     {
         var (uin, key) = await Authenticate(name);
         var client = Connect();
+        client.Uin = uin;
         var login = client.Ask<CSActLoginRes>(new CSActLoginReq { Uin = uin, LoginKey = key });
         ulong role = login.UinInfo.RoleID;
         if (role == 0) role = client.Ask<CSRoleCreateRes>(new CSRoleCreateReq { BodyType = 1, RoleName = name }).RoleID;
         client.Role = client.Ask<CSRoleLoginRes>(new CSRoleLoginReq { RoleID = role }).RoleData;
-        // the answer leaves before the server has done all that an entry brings, and tests change the role from outside
-        lock (Server.Router.PlayerOf(Server, uin).Lock) { }
         return client;
     }
 
