@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace LocalServer.Tests;
 
 /// <summary>Whoever lacks something for a step can buy it, or gets some each day.</summary>
@@ -18,6 +20,21 @@ public class SourceTests
 
         bool IsMoney(uint item) => tables.Rows<CurrencyTypeConfig>().Any(row => row.ItemId == item);
         bool Has(uint item) => sources.Contains(item) || tables.Rows<ItemComposeConfig>().Any(row => row.DstItemID == item && Has((uint)row.SrcItemID));
+    }
+
+    /// <summary>A form, treasure or pet that nobody gives is seen by everybody and had by none.</summary>
+    [Fact]
+    public void Whatever_does_something_is_given_somewhere()
+    {
+        using var world = new World();
+        var tables = world.Server.Tables;
+        var assembly = typeof(Server).Assembly;
+        string authored = string.Concat(assembly.GetManifestResourceNames().Select(name => new StreamReader(assembly.GetManifestResourceStream(name)!).ReadToEnd()));
+        HashSet<uint> given = [.. Regex.Matches(authored, @"\b2\d{5}\b").Select(match => uint.Parse(match.Value)), .. tables.Rows<LetterConfig>().SelectMany(row => row.Gifts).Select(gift => gift.ID),
+            .. tables.Rows<BootyConfig>().Select(row => (uint)row.ItemID), .. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.DstItemID),
+            .. tables.Rows<PetSkillConfig>().Where(row => row.PetSkillLev > 1).Select(row => row.ItemID)];   // made of lower ones
+        string[] missing = [.. tables.Rows<GoodsConfig>().Where(row => row.Func.FuncValue != 0 && !given.Contains(row.ItemID)).Select(row => $"{row.ItemID} {row.Name}")];
+        Assert.True(missing.Length == 0, string.Join(", ", missing));
     }
 
     static IEnumerable<(string Who, uint Item)> Needed(Tables tables)
