@@ -15,7 +15,10 @@ public class SummitWheelTests
         Assert.Equal(NotRunning, Turn(1));
         role.ShownGroup = "luck";
         role.Diamond = 0;
-        Assert.Equal((0, NotEnough, NotAllowed), (Turn(1), Turn(1), Turn(5)));
+        Assert.Equal((0, NotEnough, NotAllowed), (Turn(1), Turn(1), Turn(7)));
+        role.Diamond = 150;
+        role.Items[Token] = 1;
+        Assert.Equal((0, 30u), (Turn(5), role.Diamond));
         role.Items[Token] = 100;
         Assert.Equal((NotAllowed, NotAllowed), (Box(1), Box(9)));
         for (int i = 0; i < 10; i++) Assert.Equal(0, Turn(10));
@@ -29,8 +32,7 @@ public class SummitWheelTests
         int Box(int rounds) => client.Try(new CSPeakActRoundsReq { Rounds = rounds });
         CSNotifyPeakActData Told()
         {
-            var player = world.Server.Router.PlayerOf(world.Server, role.Uin);
-            lock (player.Lock) world.Server.Router.Enter(player);
+            world.EnterAgain(role);
             return client.Until<CSNotifyPeakActData>();
         }
     }

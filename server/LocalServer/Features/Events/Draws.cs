@@ -36,8 +36,9 @@ static class Draws
 
 /// <summary>What draws cost: a ticket each, and money for those without one.</summary>
 /// <param name="Many">For so many at once.</param>
+/// <param name="Few">Some places also sell so many, each at the price of a single one.</param>
 /// <param name="FreeOnce">One of each run is free, not one of each day.</param>
-sealed record Fee(uint Ticket, uint One, uint Many, uint Times, CurrencyType Money = CurrencyType.CURRENCY_DIAMOND, bool FreeOnce = false)
+sealed record Fee(uint Ticket, uint One, uint Many, uint Times, CurrencyType Money = CurrencyType.CURRENCY_DIAMOND, bool FreeOnce = false, uint Few = 0)
 {
     string Free => $"free draw {Ticket}";
     bool IsFree(Tally counts) => (FreeOnce ? counts.Ever(Free) : counts.Today(Free)) == 0;
@@ -46,13 +47,13 @@ sealed record Fee(uint Ticket, uint One, uint Many, uint Times, CurrencyType Mon
     public int FreeInterval => FreeOnce ? Clock.DaySeconds * 30 : Clock.DaySeconds;
     public uint LastFree(Tally counts) => IsFree(counts) ? 0 : Clock.BeginOf(Clock.Day);
 
-    public bool Allows(uint draws) => draws == 1 || draws == Times;
+    public bool Allows(uint draws) => draws == 1 || draws == Times || draws == Few && Few > 0;
 
     /// <summary>False, and nothing happens, when there is not enough.</summary>
     public bool Pay(Role role, uint draws)
     {
         uint tickets = (uint)Math.Min(draws, role.Items.GetValueOrDefault(Ticket));
-        if (tickets < draws && !role.Pay(Money, (draws == 1 ? One : (long)Many) * (draws - tickets) / draws)) return false;
+        if (tickets < draws && !role.Pay(Money, draws == 1 || draws == Few ? One * (draws - tickets) : (long)Many * (draws - tickets) / draws)) return false;
         role.Add(Ticket, -(int)tickets);
         return true;
     }

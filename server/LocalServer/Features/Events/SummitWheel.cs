@@ -11,7 +11,7 @@ static class SummitWheel
     const int Remembered = 10;
     const string Drum = "drum", Rounds = "rounds";
 
-    static readonly Fee s_fee = new(240691, One: 30, Many: 270, Times: 10);
+    static readonly Fee s_fee = new(240691, One: 30, Many: 270, Times: 10, Few: 5);
 
     public static void Register(Router router)
     {

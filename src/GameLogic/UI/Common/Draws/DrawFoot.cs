@@ -3,14 +3,15 @@ namespace GameLogic;
 /// <summary>What draws cost: a ticket each, and money for those without one.</summary>
 /// <param name="One">0: only tickets count.</param>
 /// <param name="Many">For so many at once.</param>
-public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint One, uint Many, uint Times)
+/// <param name="Few">Between one and many, each at the price of a single one. 0: there is no such choice.</param>
+public readonly record struct DrawPrice(uint Ticket, CurrencyType Money, uint One, uint Many, uint Times, uint Few = 0)
 {
     internal bool IsAny => One > 0 || Ticket > 0;
 
     (uint Tickets, uint Sum) Of(uint draws)
     {
         uint tickets = (uint)Math.Min(draws, Ticket == 0 ? 0 : Ui.Have(Ticket));
-        return (tickets, (uint)((draws == 1 ? One : (long)Many) * (draws - tickets) / Math.Max(1, draws)));
+        return (tickets, draws == 1 || draws == Few ? One * (draws - tickets) : (uint)((long)Many * (draws - tickets) / Math.Max(1, draws)));
     }
 
     internal void Show(ComCostMultiItem label, uint draws)
@@ -85,6 +86,13 @@ public sealed partial class DrawFoot : UIWindowWidget
         m_costMany.Show(price.IsAny);
         m_textMany.MoveTo(0, price.IsAny ? 0 : PlainLower);
         price.Show(m_costMany, price.Times);
+        if (price.Few > 0)
+        {
+            m_goButtons.Get<UiBox>()!.SetScale(0.88f);     // three of them share the width of two
+            m_textFew.Set(string.Format(words, price.Few));
+            price.Show(m_costFew, price.Few);
+        }
+        m_btnFew.Show(price.Few > 0);
         m_dotOne.Show(m_isFree || price.One == 0 && price.HasTickets(1));
         m_dotMany.Show(price.HasTickets(price.Times));
         m_goNote.Show(!m_isFree && free != null);
@@ -105,6 +113,7 @@ public sealed partial class DrawFoot : UIWindowWidget
     }
 
     void OnClickOneBtn() => Draw(1);
+    void OnClickFewBtn() => Draw(m_price.Few);
     void OnClickManyBtn() => Draw(m_price.Times);
 
     public void Draw(uint draws)

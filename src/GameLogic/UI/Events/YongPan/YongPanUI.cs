@@ -59,13 +59,13 @@ public sealed partial class YongPanUI() : SceneWindow(Mood.Summit, GoldAndDiamon
             : $"在第{m_lastLayer}层。带箭头的，领你上去；最多十次|Drum {m_lastLayer}. Arrows lead up, after ten draws at the latest"));
         m_textRoundsCnt.Set(Translate($"登顶{data.Rounds}次|{data.Rounds} times on the summit"));
         m_steps.Set([.. D.Boxes.Select(box => new StepBox(box.Rounds, box.BootyAwardList, D.CheckRoundsAwardIsTaken(box.Rounds), () => Net.TakeRoundsAwardReq(box.Rounds)))], data.Rounds);
-        m_foot.Set(new(YongPanDataMgr.Ticket, (CurrencyType)D.YongPanCfg.CostType, D.YongPanCfg.OneCostCnt, D.YongPanCfg.TenCostCnt, Ten), "转{0}次|Turn x{0}", D.FreeAt < Ui.ActivityEnd(Type) ? D.FreeAt : null, draws =>
+        m_foot.Set(new(YongPanDataMgr.Ticket, (CurrencyType)D.YongPanCfg.CostType, D.YongPanCfg.OneCostCnt, D.YongPanCfg.TenCostCnt, Ten, Five), "转{0}次|Turn x{0}", D.FreeAt < Ui.ActivityEnd(Type) ? D.FreeAt : null, draws =>
         {
             if (!Ui.Refuse(!Ui.IsOpen(Type), ID_LABEL_WELFARE_ACTIVE_TIME_END)) Net.PeakActDrawReq(draws);
         });
     }
 
-    const uint Ten = 10;
+    const uint Ten = 10, Five = 5;
 
     void Turn()
     {
