@@ -29,6 +29,33 @@ public class PortraitTests
     }
 
     [Fact]
+    public async Task Who_owns_a_robe_may_be_drawn_in_it_and_hears_at_each_login_what_he_has()
+    {
+        const uint drawn = 1011, robe = 5101;
+        using var world = new World();
+        using (var client = await world.Enter("dandy"))
+        {
+            Assert.NotEqual(0, client.Try(new CSUnlockHeadReq { HeadID = (int)drawn }));
+            world.RoleOf(client).Wardrobe[robe] = new() { Star = 1 };
+            Assert.Equal((0, 0), (client.Try(new CSUnlockHeadReq { HeadID = (int)drawn }), client.Try(new CSSetHeadReq { HeadID = drawn, Sex = 1 })));
+        }
+        using var again = await world.Enter("dandy");
+        var known = again.Until<CSGetHeadInfoRes>();
+        Assert.Equal((drawn, 1u), (known.HeadID, known.HeadList.First(head => head.HeadID == drawn).IsActive));
+    }
+
+    [Fact]
+    public async Task A_face_for_every_body_is_told_as_such()
+    {
+        const uint face = 1004;
+        using var world = new World();
+        using var client = await world.Enter("anybody");
+        world.RoleOf(client).Looks.Add(face);
+        Assert.Equal(0, client.Try(new CSSetHeadReq { HeadID = face }));
+        Assert.Equal((face, (byte)0), client.Ask<CSGetHeadInfoRes>(new CSGetHeadInfoReq()) is var known ? (known.HeadID, (byte)known.Sex) : default);
+    }
+
+    [Fact]
     public async Task A_bubble_is_bought_for_honour_and_unlocked_with_what_was_bought()
     {
         const int shop = 6, price = 60, bubble = 3005;

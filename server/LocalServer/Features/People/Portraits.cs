@@ -7,7 +7,8 @@ namespace LocalServer.Features;
 static class Portraits
 {
     /// <summary>One of any kind, what it takes, and among which it lies then.</summary>
-    sealed record Look(uint Id, HeadActiveType By, int[] Price, HashSet<uint> Owned)
+    /// <param name="Robe">What he must have in his wardrobe to be drawn in it.</param>
+    sealed record Look(uint Id, HeadActiveType By, int[] Price, HashSet<uint> Owned, uint Robe = 0)
     {
         public bool IsOwned => By == HeadActiveType.HEAD_ACTIVE_TYPE_DEFAULT || Owned.Contains(Id);
     }
@@ -42,6 +43,7 @@ static class Portraits
             else role.Counts.Forget(Leads);
             Earn(player, role, player.Server.Tables);
             player.Push(Titles(role));
+            player.Push(Info(player, role));   // else what he has unlocked would call him again
         };
         router.On<CSGetHeadInfoReq, CSGetHeadInfoRes>((player, _) => player.Role is { } role ? Info(player, role) : new());
 
@@ -89,7 +91,7 @@ static class Portraits
 
     // ---- what there is
     static IEnumerable<(HeadConfig Row, Look Look)> Heads(Player player, Role role) => player.Server.Tables.Rows<HeadConfig>().Where(row => row.Sex == 0 || row.Sex == role.BodyType)
-        .Select(row => (row, new Look((uint)row.HeadID, (HeadActiveType)row.ActiveType, row.ActiveCondition.ArrConditionParam, role.Looks)));
+        .Select(row => (row, new Look((uint)row.HeadID, (HeadActiveType)row.ActiveType, row.ActiveCondition.ArrConditionParam, role.Looks, (uint)row.FashionID)));
     static IEnumerable<Look> Frames(Player player, Role role) => player.Server.Tables.Rows<HeadFrameConfig>()
         .Select(row => new Look((uint)row.HeadFrameID, (HeadActiveType)row.ActiveType, row.ActiveCondition.ArrConditionParam, role.Looks));
     static IEnumerable<Look> Bubbles(Player player, Role role) => player.Server.Tables.Rows<ChatFrameConfig>()
@@ -117,6 +119,7 @@ static class Portraits
         {
             HeadActiveType.HEAD_ACTIVE_TYPE_MONEY => role.Pay((CurrencyType)look.Price[0], look.Price[1]),
             HeadActiveType.HEAD_ACTIVE_TYPE_ITEM => role.Pay((uint)look.Price[0], look.Price[1]),
+            HeadActiveType.HEAD_ACTIVE_TYPE_FASHIONABLE_DRESS => role.Wardrobe.ContainsKey(look.Robe),
             _ => false,
         };
         if (!paid) return Refusal.NotEnough;
@@ -133,7 +136,7 @@ static class Portraits
         CSChatFrameEntry[] bubbles = [.. Bubbles(player, role).Select(look => new CSChatFrameEntry { ChatFrameID = look.Id, IsActive = Yes(look) })];
         return new()
         {
-            HeadCnt = (uint)heads.Length, HeadList = heads, HeadID = role.Portrait, Sex = role.BodyType,
+            HeadCnt = (uint)heads.Length, HeadList = heads, HeadID = role.Portrait, Sex = heads.FirstOrDefault(head => head.HeadID == role.Portrait)?.Sex ?? role.BodyType,
             HeadFrameCnt = (uint)frames.Length, HeadFrameList = frames, HeadFrameID = role.Frame, ChatFrameCnt = (uint)bubbles.Length, ChatFrameList = bubbles, ChatFrameID = role.Bubble,
         };
     }

@@ -13,8 +13,9 @@ public sealed class HeadConfigMgr : Singleton<HeadConfigMgr>
     public ResDictionary<int, ChatFrameConfig> DicChatFrameCfg { get; } = new(row => row.ChatFrameID);
     public List<TitleConfig> RoleTitleCfg => m_roleTitleCfg.RawList;
 
+    /// <summary>Some portraits are for every body.</summary>
     /// <param name="key">Portrait and sex in one key.</param>
-    public HeadConfig? GetHeadCfg(ulong key) => DicHeadCfg[key];
+    public HeadConfig? GetHeadCfg(ulong key) => DicHeadCfg[key] ?? DicHeadCfg[Make64Key((uint)(key >> 32), 0)];
     public HeadFrameConfig? GetHeadFrameCfg(int id) => DicHeadFrameCfg[id];
     public ChatFrameConfig? GetChatFrameCfg(int id) => DicChatFrameCfg[id];
     public TitleConfig? GetRoleTitleCfg(uint titleId) => m_roleTitleCfg[titleId];
@@ -29,7 +30,6 @@ public sealed class HeadConfigMgr : Singleton<HeadConfigMgr>
         DicHeadFrameCfg.RawList.Find(row => IsActive(row.ActiveType, HeadActiveType.HEAD_ACTIVE_TYPE_ITEM) && row.ActiveCondition.ArrConditionParam[0] == activeId);
     public ChatFrameConfig? GetChatFrameConfigByActiveID(int activeId) =>
         DicChatFrameCfg.RawList.Find(row => IsActive(row.ActiveType, HeadActiveType.HEAD_ACTIVE_TYPE_ITEM) && row.ActiveCondition.ArrConditionParam[0] == activeId);
-    public bool CheackHaveHeadFrameCfgByFashionID(int firstActiveFashionID) => DicHeadCfg.RawList.Exists(row => row.FashionID == firstActiveFashionID);
     public TitleConfig? GetRoleTileCfgByActiveID(uint activeId) => m_roleTitleCfg.RawList.Find(row => row.Activate.Param[0] == activeId);
     public int GetRoleTitleParamValue(TitleParam key) => m_roleTitleFuncParamCfg[(int)key]?.FuncVal ?? 0;
 

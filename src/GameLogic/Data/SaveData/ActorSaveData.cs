@@ -13,7 +13,6 @@ public sealed class ActorSaveData : BaseClientData
     [Saved("IsClickChapterIconAfterUnlockFisChapter")] public int IsClickChapterIconAfterUnlockFisChapter;
     [Saved("LastSelectBeastTideChapterID")] public int LastSelectBeastTideChapterID = 1;
     [Saved("LastSelectBeastTideChapterSection")] public int LastSelectBeastTideChapterSection = 1;
-    [Saved("FirstActiveFashionID")] public int FirstActiveFashionID;
     [Saved("BeastTideAutoSelectSkill")] public int BeastTideAutoSelectSkill;
     [Saved("IsClickTerrActiveItem")] public int IsClickTerrActiveItem;
     [Saved("IsFirstOpenLeagueFunc")] public int IsFirstOpenLeagueFunc;

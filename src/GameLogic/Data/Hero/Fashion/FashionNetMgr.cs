@@ -7,10 +7,6 @@ public sealed class FashionNetMgr : Singleton<FashionNetMgr>
 
     public void ActiveFashionReq(uint FashionID) => Net.Request(new CSActiveFashionReq { FashionID = (int)FashionID }, reply =>
     {
-        // the portrait that belongs to it is marked as new
-        var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
-        saved.FirstActiveFashionID = reply.FashionID;
-        saved.Save();
         uint id = (uint)reply.FashionID;
         if (ItemConfigMgr.Instance.GetFashionConfig(id)?.FashionType != (byte)FashionType.HorseFashionType) UI.ShowFashionActiveUI(id);
         UI.ActiveFashionSuccessResult(id);

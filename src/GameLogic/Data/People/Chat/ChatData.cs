@@ -26,7 +26,7 @@ public sealed class ChatData
         receiverData.HaveXiaKeLing = receiverData.HaveWarToken = false;
     }
 
-    static ChatBaseData Own(PlayerData me) => new()
+    public static ChatBaseData Own(PlayerData me) => new()
     {
         roleId = me.roleid, worldID = me.WorldID, roleName = me.roleName, bodyType = me.BodyType, level = me.Level,
         HaveXiaKeLing = XiaKeXingDataMgr.Instance.HaveBuyXiaKeLing(), HaveWarToken = WarTokenDataMgr.Instance.IsBuy,

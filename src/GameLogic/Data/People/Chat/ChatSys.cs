@@ -108,8 +108,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         if (data.IsPrivate)
         {
             var partner = data.isSelfSend ? data.receiverData : data.senderData;
-            if (!S.Talks.TryGetValue(data.roleID, out var talk)) S.Talks[data.roleID] = talk = (partner, []);
-            talk.Said.Add(data);
+            List<ChatData> said = S.Talks.TryGetValue(data.roleID, out var talk) ? talk.Said : [];
+            said.Add(data);
+            S.Talks[data.roleID] = (partner, said);   // he may have another name or face by now
         }
         else
         {

@@ -149,10 +149,5 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     public bool HaveCanActiveTitle() => IsFuncOpen && (S.Titles.Any(item => item.IsCanActive) || RedNodeDataMgr.Instance.GetRedDataHaveParam(RedNodeType.RedNodeTypeTitle));
 
     /// <summary>There is something new to put on.</summary>
-    public bool HaveNews() => IsHaveNewUnLockHead() || HaveCanActiveIcon() || HaveCanActiveFrame() || HaveCanActiveChatIcon() || HaveCanActiveTitle();
-
-    static int FirstActiveFashion => ClientSaveData.Instance.GetSaveData<ActorSaveData>().FirstActiveFashionID;
-    /// <summary>A new fashion has brought a portrait that nobody has looked at.</summary>
-    public bool IsHaveNewUnLockHead() => FirstActiveFashion > 0 && Cfg.CheackHaveHeadFrameCfgByFashionID(FirstActiveFashion);
-    public bool CheckHeadIconIsFirstActive(int fashionId) => fashionId != 0 && FirstActiveFashion == fashionId;
+    public bool HaveNews() => HaveCanActiveIcon() || HaveCanActiveFrame() || HaveCanActiveChatIcon() || HaveCanActiveTitle();
 }

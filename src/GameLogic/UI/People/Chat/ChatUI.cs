@@ -227,14 +227,15 @@ public sealed partial class ChatLine : UIWindowWidget
         if (m_game.Visible) m_game.m_richTextSaid.Set(text);
         else if (data.isSelfSend)
         {
-            m_self.m_head.SetValue(data.senderData, false);
-            m_self.m_textName.Set(data.senderData.roleName);
-            m_self.m_textName.Gild(IsGolden(data.senderData), s_own);
+            var me = Ui.Me is { } role ? ChatData.Own(role) : data.senderData;   // as he looks now, also beside old words
+            m_self.m_head.SetValue(me, false);
+            m_self.m_textName.Set(me.roleName);
+            m_self.m_textName.Gild(IsGolden(me), s_own);
             m_self.m_imgBubble.Show(!data.IsTeamCard);
             m_self.m_richTextSaid.Set(text);
             m_self.m_card.Show(data.IsTeamCard);
             if (data.IsTeamCard) m_self.m_card.Draw(data, text);
-            Dress(m_self.m_imgBubble, m_self.m_richTextSaid, data.senderData.ChatFrameId, "bubble-own", "0d3b34");
+            Dress(m_self.m_imgBubble, m_self.m_richTextSaid, me.ChatFrameId, "bubble-own", "0d3b34");
         }
         else DrawOther(data, text);
     }
