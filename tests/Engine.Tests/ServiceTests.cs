@@ -75,13 +75,12 @@ public class ServiceTests : EngineTest
         var address = $"http://{listener.LocalEndpoint}/";
         Task.Run(async () =>
         {
-            for (var i = 0; i < 2; i++)
+            foreach (var head in new[] { "200 OK", "404 Not Found", "200 OK\r\nContent-Encoding: gzip" })
             {
                 using var client = await listener.AcceptTcpClientAsync();
                 var stream = client.GetStream();
                 _ = await stream.ReadAtLeastAsync(new byte[4096], 1);
-                var status = i == 0 ? "200 OK" : "404 Not Found";
-                await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: 2\r\nConnection: close\r\n\r\nok"));
+                await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {head}\r\nContent-Length: 2\r\nConnection: close\r\n\r\nok"));
             }
             await listener.AcceptTcpClientAsync();
             await Task.Delay(5000);
@@ -91,6 +90,7 @@ public class ServiceTests : EngineTest
         var bad = Wait(Web.Post(address, new Dictionary<string, string> { ["a"] = "b" }));
         Assert.Equal((404, false, "ok"), (bad.Status, bad.NetworkError, bad.Text));
         Assert.NotNull(bad.Error);
+        Assert.True(Wait(Web.Get(address)).NetworkError);       // what says that it is packed, and is not
         Assert.True(Wait(Web.Get(address, 0.1f)).TimedOut);
         Assert.True(Wait(Web.Get("http://127.0.0.1:1/")).NetworkError);
         Assert.True(Wait(Web.Get("no address")).NetworkError);

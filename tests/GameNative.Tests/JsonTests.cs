@@ -13,6 +13,7 @@ public class JsonTests
         Assert.Equal((0, 0f, null), (read.GetIntDataByKey("none"), read.GetFloatDataByKey("none"), read.GetStringDataByKey("none")));
         Assert.Throws<InvalidCastException>(() => read.GetIntDataByKey("word"));
         Assert.Null(m_json.Deserialize("42"));
+        Assert.Null(m_json.Deserialize("""{"name":"\ud800"}"""));
     }
 
     [Fact]

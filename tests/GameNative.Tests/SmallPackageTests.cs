@@ -59,7 +59,7 @@ public sealed class SmallPackageTests : ServedGame
         File.WriteAllText(Path.Combine(Server, "b.ab"), "damaged");
         m_rest.StartDownload();
         Assert.True(Dev.Until(() => !m_rest.IsDownloading()));
-        Assert.Equal((null, 0L), (Word("B"), m_rest.GetDownloadSize()));
+        Assert.Equal((null, "c"), (Word("B"), Word("C")));
         File.WriteAllBytes(Path.Combine(Server, "b.ab"), whole);
         m_rest.StartDownload();
         Assert.True(Dev.Until(m_rest.IsDownloadComplete));

@@ -129,4 +129,19 @@ public sealed class UpdateTests : ServedGame
         Assert.Equal("newest a, old b, 1.9", Words);
         Assert.Empty(Downloaded);
     }
+
+    [Fact]
+    public void The_version_of_another_world_comes_with_the_next_start()
+    {
+        string folder = Path.Combine(Folder, "content/StreamingAssets");
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Path.Combine(folder, "Config.bytes"), """{"channel":"demo","version":"1.0","stage":1}""");
+        TavexStartParamData.StartWith(new() { m_assetUrl = "file://" + Server });
+        bool entered = false;
+        new Node("SceneRelease").Add<TavexStartup>().EnterScene = () => entered = true;
+        Assert.True(Dev.Until(() => entered));
+        TavexStartup.DestroyStartupGo();
+        Assert.Equal("new a, new b, 1.2", Words);
+        Assert.Null(TavexStartParamData.Take());
+    }
 }

@@ -71,7 +71,7 @@ public static class Web
         {
             (error, network, late) = ("timed out", true, true);
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or UnauthorizedAccessException or InvalidOperationException or UriFormatException or NotSupportedException)
+        catch (Exception e)     // whatever it was, somebody waits for an answer
         {
             (error, network) = (e.Message, true);
         }

@@ -22,3 +22,25 @@ public sealed class AssetVerInfo
         return info;
     }
 }
+
+/// <summary>Some worlds play another version of the content than all others. Who wants to go there fetches it with the next start.</summary>
+public static class TavexStartParamData
+{
+    const string GrayVersion = "gray-version";
+
+    public static void StartWith(AssetVerInfo version) => Keep(version.m_assetUrl);
+
+    /// <summary>Where that version lies; null for an ordinary start. It is told once.</summary>
+    public static string? Take()
+    {
+        string? address = Prefs.Get(GrayVersion);
+        if (address != null) Keep(null);
+        return address;
+    }
+
+    static void Keep(string? address)
+    {
+        Prefs.Set(GrayVersion, address);
+        Prefs.Save();
+    }
+}

@@ -13,7 +13,7 @@ public sealed class JsonImp : IJson
             object? value = Read(document.RootElement);
             return DJsonData.IsComplexData(value) ? new DJsonData(value) : null;
         }
-        catch (JsonException) { return null; }
+        catch (Exception e) when (e is JsonException or InvalidOperationException) { return null; }     // the second: half a letter
     }
 
     static object? Read(JsonElement e) => e.ValueKind switch

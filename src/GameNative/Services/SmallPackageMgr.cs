@@ -106,14 +106,15 @@ public sealed class SmallPackageMgr(VfsSystem content, IVfsDriver shipped, Func<
             var fetch = m_fetch = new(url, file);
             yield return fetch.Store(AssetBundlePrepare.DestAbDir);
             m_fetch = null;
+            m_listWaiting.Remove(file);
             if (fetch.Fault != FetchFault.None)
             {
+                m_listWaiting.Add(file);        // it holds up nobody else
                 BLogger.Warning("{0} did not arrive: {1} {2}", file.Path, fetch.Fault, fetch.Error);
                 yield return Engine.Later.RealSeconds(RetryDelay * ++failures);
                 continue;
             }
             failures = 0;
-            m_listWaiting.Remove(file);
             m_completeSize += file.Size;
             AssetBundleLoader.Instance?.LookAgain();
         }

@@ -8,6 +8,11 @@ namespace GameNative;
 public sealed partial class TavexStartup
 {
     bool m_isUpdated;
+    string? m_grayVersion;
+
+    /// <summary>What has to be fetched: the version of the world that the player is on his way to, or what is new for everybody.</summary>
+    AssetVerInfo? News => (m_grayVersion ??= TavexStartParamData.Take()) is { } address ? new() { m_assetUrl = address, m_updateType = AssetUpdateType.UPDATE_ASSET }
+        : AssetUpdater.Instance.svrVerInfo is { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news ? news : null;
 
     IEnumerator UpdateContent(AssetVerInfo answer)
     {

@@ -111,13 +111,13 @@ public sealed partial class TavexStartup : Component
             ShowText(Texts.GetText(ID_STARTUP_CHECK_UPDATE_CONTENT), isWaiting: true);
             yield return AssetUpdater.Instance.CheckUpdate(AssetBundlePrepare.NeedsRepair);
             if (!MayEnter(AssetUpdater.Instance.svrVerInfo)) yield break;
-            if (GameCoreConfig.UseAssetBundle && AssetUpdater.Instance.svrVerInfo is { m_updateType: AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT } news)
-            {
-                yield return UpdateContent(news);
-                if (!m_isUpdated) yield break;
-            }
-            ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         }
+        if (GameCoreConfig.UseAssetBundle && News is { } news)
+        {
+            yield return UpdateContent(news);
+            if (!m_isUpdated) yield break;
+        }
+        ShowText(Texts.GetText(ID_STARTUP_GAME_ETNERING), isWaiting: true);
         SetProgress(0.5f);
         while (!IsWorldReady()) yield return null;
         SetProgress(0.8f);

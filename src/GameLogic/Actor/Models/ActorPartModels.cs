@@ -72,7 +72,9 @@ public sealed class ActorWingModel : ActorAttachedModel
 /// <summary>A treasure that floats beside the head.</summary>
 public sealed class ActorFaBaoModel : ActorAttachedModel
 {
-    const float LeftX = 0.7f, RightX = -0.75f, UsualY = -2;
+    const float LeftX = 0.85f, RightX = -0.85f, UsualY = -1.65f;
+    /// <summary>Alone on a stage it is as tall as its owner; beside him it must hide neither him nor whom he fights.</summary>
+    const float Beside = 0.34f;
 
     bool IsRight => ModelType == ModelType.FaBaoModelTypeRight;
     ModelConfig? Row => IsRight ? m_displayInfo.FaBaoModelCfgRight : m_displayInfo.FaBaoModelCfgLeft;
@@ -84,7 +86,7 @@ public sealed class ActorFaBaoModel : ActorAttachedModel
         uint id = IsRight ? m_displayInfo.GetFaBaoIDRight() : m_displayInfo.GetFaBaoIDLeft();
         if (ActorPoint(DummyPoint.DM_ACTOR_S_HEAD) is { } head)
         {
-            Attach(head, Row?.UIScale ?? 1);
+            Attach(head, Beside * (Row?.UIScale ?? 1));
             var treasure = FaBaoConfigMgr.Instance.GetFaBaoBaseConfig(id);
             m_go!.LocalPosition = new(IsRight ? RightX : LeftX, treasure is { EquipUIPosY: not 0 } ? treasure.EquipUIPosY : UsualY, treasure?.EquipUIPosZ ?? 0);
             DestroyEffect();

@@ -111,8 +111,13 @@ public sealed partial class MainLoginUI : UIWindow
             m_confirmCallback = () =>
             {
                 DLogger.Warning("start gray version: {0}", version.m_assetUrl);
-                if (string.IsNullOrEmpty(version.m_progUrl)) DZylLib.RestartApp();
-                else Ui.OpenLink(version.m_progUrl);
+                if (!string.IsNullOrEmpty(version.m_progUrl))
+                {
+                    Ui.OpenLink(version.m_progUrl);
+                    return;
+                }
+                TavexStartParamData.StartWith(version);
+                DZylLib.RestartApp();
             },
         });
     }

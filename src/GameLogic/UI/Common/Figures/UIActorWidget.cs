@@ -91,9 +91,12 @@ public sealed partial class UIActorWidget : UIModelWidget
     }
 
     /// <summary>The logged-in role as it is dressed; ids other than 0 are tried on.</summary>
-    public void UpdateMainPlayerModel(uint weaponID = 0, uint clothID = 0, uint horseID = 0, uint equipSuitStarLv = 0, uint wingID = 0, uint faBaoIDLeft = 0, uint faBaoIDRight = 0, bool showModelSceneEffect = true)
+    /// <param name="treasures">Also what floats beside it.</param>
+    public void UpdateMainPlayerModel(uint weaponID = 0, uint clothID = 0, uint horseID = 0, uint wingID = 0, bool treasures = false, bool showModelSceneEffect = true)
     {
-        if (Ui.Me is { } me) UpdatePlayerModel(me.BodyType, Cloth(me, clothID), Weapon(me, weaponID), horseID, equipSuitStarLv, wingID != 0 ? wingID : Wing(me), faBaoIDLeft, faBaoIDRight, showModelSceneEffect);
+        if (Ui.Me is not { } me) return;
+        var (left, right) = treasures ? (me.FaBaoData.GetFightingFaBaoIDLeft(), me.FaBaoData.GetFightingFaBaoIDRight()) : (0, 0);
+        UpdatePlayerModel(me.BodyType, Cloth(me, clothID), Weapon(me, weaponID), horseID, 0, Or(wingID, Wing(me)), left, right, showModelSceneEffect);
     }
 
     static uint Weapon(PlayerData me, uint tried)

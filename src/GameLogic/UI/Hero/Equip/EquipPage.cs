@@ -17,7 +17,7 @@ public sealed partial class EquipPage : HomeChildPage
     {
         RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IActorLogicEvent_Event.OnMainPlayerLevelChange, IActorLogicEvent_Event.OnMainPlayerFightValChange, IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
             IActorLogicEvent_Event.OnMainPlayerGoldChange, IFashionUI_Event.UpdateFashionData, IHeadSettingUI_Event.UpdateRoleTitleData, ICommUI_Event.UpdateBagSize,
-            IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseDataChange, IWingUI_Event.OnWingDataChange, IPetUI_Event.UpdatePetData, IJingMaiUI_Event.RefreshJingMaiData);
+            IHorseLogic_Event.OnHorseRideStateChange, IHorseLogic_Event.OnHorseDataChange, IWingUI_Event.OnWingDataChange, IFaBaoUI_Event.UpdateFaBaoData, IPetUI_Event.UpdatePetData, IJingMaiUI_Event.RefreshJingMaiData);
         On(IEquipUI_Event.CloseEquipProTipUI, Ui.Close<EquipPropertyTipsUI>);
         On(ICommUI_Event.ShowEquipPageModel, shown => m_goModelNode.Show(shown));
     }
@@ -62,11 +62,11 @@ public sealed partial class EquipPage : HomeChildPage
         m_funcs.RefreshLater();
     }
 
-    /// <summary>On his mount, if he rides, with the pet that fights first beside him.</summary>
+    /// <summary>On his mount, if he rides, with his treasures and the pet that fights first beside him.</summary>
     void ShowHero(PlayerData me)
     {
         uint mount = HorseSys.Instance.InUse ? HorseSys.Instance.Look : 0;
-        m_mainActorModel.UpdateMainPlayerModel(horseID: mount);
+        m_mainActorModel.UpdateMainPlayerModel(horseID: mount, treasures: true);
         m_mainActorModel.ChangeScale(mount == 0 ? FigureSize : RiderSize);
         var pet = me.PetData.GetPetInfoByGid(me.PetData.GetFightPetGID(PET_FIGHT_SLOT.PET_FIGHT_FIRST_SLOT));
         m_petModel.Show(pet != null);

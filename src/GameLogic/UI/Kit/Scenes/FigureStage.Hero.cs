@@ -9,7 +9,7 @@ public sealed partial class FigureStage
     public void SetHero(string name, string rank, ColorQuality quality, long fight, uint weapon = 0, uint cloth = 0, uint wing = 0, float size = HeroSize)
     {
         Describe(name, rank, quality, fight);
-        m_figure.UpdateMainPlayerModel(weapon, cloth, wingID: wing);
+        m_figure.UpdateMainPlayerModel(weapon, cloth, wingID: wing, treasures: wing == 0);   // they would hide the wings
         Stand(Hero, size);
     }
 
