@@ -128,6 +128,13 @@ public class ShopTests
         Assert.Equal((0, NoneLeft), (Week(10), Week(1)));
         role.Counts.Of["exchange 401 week"] -= 7;
         Assert.Equal((0, NoneLeft), (Week(9), Week(2)));
+
+        // what events are famous for waits for those who have been around for a month
+        role.Purse[CurrencyType.CURRENCY_XIAKE_VALUE] = 1000;
+        int Former() => client.Try(new CSExchangeShopBuyReq { ExchangeShopItemNO = 626, Type = 6, BuyCnt = 1 });
+        Assert.Equal(NotAllowed, Former());
+        role.CreateTime -= 28 * Clock.DaySeconds;
+        Assert.Equal((0, NoneLeft), (Former(), Former()));
     }
 
     [Fact]

@@ -12,6 +12,8 @@ static class Exchanges
     sealed class Offer
     {
         public byte Shop { get; set; }
+        /// <summary>What events are famous for comes here a month later, for who has been around that long.</summary>
+        public int FromDay { get; set; }
         public CSExchangeShopItemData Item { get; set; } = new();
 
         string Key => $"exchange {Item.ExchangeShopItemNO}";
@@ -64,8 +66,9 @@ static class Exchanges
     /// <summary>Cards: six a day, and others for money.</summary>
     static IEnumerable<Offer> Offers(Player player)
     {
-        var all = player.Server.Authored.List<Offer>("Exchanges").ToLookup(offer => offer.Shop == Cards);
-        return player.Role is { } role ? all[false].Concat(Lot.Draw(all[true], CardsADay, _ => 1, new Random(Shops.HashOf(role, Clock.Day, (int)role.Counts.Today(Others))))) : all[false];
+        if (player.Role is not { } role) return [];
+        var all = player.Server.Authored.List<Offer>("Exchanges").Where(offer => offer.FromDay <= role.Age).ToLookup(offer => offer.Shop == Cards);
+        return all[false].Concat(Lot.Draw(all[true], CardsADay, _ => 1, new Random(Shops.HashOf(role, Clock.Day, (int)role.Counts.Today(Others)))));
     }
 
     static CSQueryExchangeShopRes Stock(Player player, byte shop)
