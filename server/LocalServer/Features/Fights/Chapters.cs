@@ -171,7 +171,9 @@ static class Chapters
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             // some battles end with the time, whoever still lives
-            Win(player, run, end, isWon: q.ClientData.PlayerRunCheckData.MonsterCount == 0);
+            var seen = q.ClientData.PlayerRunCheckData;
+            bool holds = ModeOf(player, Row(tables, run))?.IsHeld == true && seen.PlayerRunData.Take(seen.PlayerCount).Any(hero => hero.HP > 0);
+            Win(player, run, end, isWon: seen.MonsterCount == 0 || holds);
         }
         return new()
         {
