@@ -112,6 +112,7 @@ public sealed partial class LevelMgr
             BeastTideLearnSkillCtrl.OnStartLevel();
             SetGateMeshTextActive(false);
         }
+        if (Battle.IsGuardBlitz) ShowBirthplaces();
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
         return true;
