@@ -255,7 +255,7 @@ static class Chapters
         var tables = player.Server.Tables;
         if (role.Run is { IsOver: false, ReliveAsk: > 0 } paid && paid.ReliveAsk == player.Asking) return Refusal.None;   // its answer was lost
         if (role.Run is not { IsOver: false, IsStageWon: false } run || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return Refusal.WrongState;
-        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0)) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_FREERELIVE, 1) && !role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0)) return Refusal.NotEnough;
         run.Relives++;
         run.ReliveAsk = player.Asking;
         return Refusal.None;
