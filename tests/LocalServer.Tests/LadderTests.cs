@@ -94,6 +94,16 @@ public class LadderTests
         Assert.False(fighters[0].HasWon);
         Assert.NotEqual(0, ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = Seen(fighters[0]) }).Result.Ret);
 
+        // each pays for his own revivals only
+        Assert.Equal([5u, 5u], new[] { ada, bob }.Select(client =>
+        {
+            var role = world.RoleOf(client);
+            role.Earn(CurrencyType.CURRENCY_DIAMOND, 100);
+            uint had = role.Held(CurrencyType.CURRENCY_DIAMOND);
+            Assert.Equal(0, client.Try(new CSPvpReliveReq()));
+            return had - role.Held(CurrencyType.CURRENCY_DIAMOND);
+        }));
+
         Assert.Equal(0, eve.Try(new CSPvpBattleLeaveReq()));
         var left = world.RoleOf(eve).Ladder;
         Assert.Equal((4, true), (left.Last[0].Rank, left.Score < 1000 || left.Last[0].ScoreDelta == 0));

@@ -47,6 +47,23 @@ public class TideTests
     }
 
     [Fact]
+    public async Task Who_still_stands_when_the_night_is_over_has_held_out()
+    {
+        using var world = new World();
+        using var client = await world.Enter("patience");
+        var role = world.RoleOf(client);
+        (role.HasEverything, role.Level) = (true, 30);
+        // hard to fell, and too weak to drive them all away
+        role.Worn.First().Extras = [new(0, (byte)ActorAttrDataType.MaxHp, (byte)ActorAttrAddType.ABSOLUTE_VAL, 50_000_000)];
+        client.Try(new CSBeastTideRedoubleReq { Type = 0 });
+        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = new() { ChapterID = 301, Difficult = 1, Section = 1 } }).Result.Ret);
+        var night = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), type: LevelLogicType.YiJieShouChao);
+        Assert.True(night.PlayerRunCheckData.MonsterCount > 0);
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = night }).Result.Ret);
+        Assert.Equal((1, 1), (client.Ask<CSFinChapterRes>(new CSFinChapterReq()).IsFinChapter, role.TidesHeld));
+    }
+
+    [Fact]
     public async Task Whistles_come_back_each_day_and_a_lost_night_pays_a_third()
     {
         using var world = new World();

@@ -57,7 +57,8 @@ public sealed partial class BattleSys
 
     public void TryRelive(CmdReliveType reliveType)
     {
-        if (GetRunData(0) is { } run) run.ReliveCnt++;
+        // in a duel only those that are paid for make the next one dearer
+        if (reliveType != CmdReliveType.PVP_FREE_TYPE && GetRunData(0) is { } run) run.ReliveCnt++;
         BattleCoreSys.Instance.RelivePlayer(reliveType);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPlayerRevive);
         GameEvent.Get<IBattleUI>().CloseReliveUI();

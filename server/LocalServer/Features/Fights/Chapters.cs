@@ -171,7 +171,9 @@ static class Chapters
         {
             if (BattleCheck.Verify(q.ClientData, run, role, tables) is not { } end) return new() { Result = Is(false), MapID = run.MapId };
             // some battles end with the time, whoever still lives
-            Win(player, run, end, isWon: q.ClientData.PlayerRunCheckData.MonsterCount == 0);
+            var seen = q.ClientData.PlayerRunCheckData;
+            bool holds = ModeOf(player, Row(tables, run))?.IsHeld == true && seen.PlayerRunData.Take(seen.PlayerCount).Any(hero => hero.HP > 0);
+            Win(player, run, end, isWon: seen.MonsterCount == 0 || holds);
         }
         return new()
         {
@@ -253,7 +255,7 @@ static class Chapters
         var tables = player.Server.Tables;
         if (role.Run is { IsOver: false, ReliveAsk: > 0 } paid && paid.ReliveAsk == player.Asking) return Refusal.None;   // its answer was lost
         if (role.Run is not { IsOver: false, IsStageWon: false } run || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return Refusal.WrongState;
-        if (!role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0)) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_FREERELIVE, 1) && !role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0)) return Refusal.NotEnough;
         run.Relives++;
         run.ReliveAsk = player.Asking;
         return Refusal.None;

@@ -31,7 +31,8 @@ sealed class Duels
         public Room? Room { get; set; }
         public uint Map { get; set; }
         public int Seed { get; set; }
-        public int Relives { get; set; }
+        /// <summary>Paid for so far, by role: the next one is dearer.</summary>
+        public Dictionary<ulong, int> Relives { get; } = [];
         public int Average => (int)Fighters.Average(fighter => fighter.Score);
     }
 
@@ -216,7 +217,12 @@ sealed class Duels
     public Refusal Relive(Player player, Role role)
     {
         if (Of(player) is not { Room: { } room } duel) return Refusal.WrongState;
-        if (!Prices.Pay(role, Prices.Step(player.Server.Tables, Param(player, PvpFuncID.PvpReliveLadderPriceID), ++duel.Relives))) return Refusal.NotEnough;
+        lock (m_lock)
+        {
+            int next = duel.Relives.GetValueOrDefault(role.Id) + 1;
+            if (!Prices.Pay(role, Prices.Step(player.Server.Tables, Param(player, PvpFuncID.PvpReliveLadderPriceID), next))) return Refusal.NotEnough;
+            duel.Relives[role.Id] = next;
+        }
         room.Raise(role.Id);
         return Refusal.None;
     }

@@ -18,6 +18,8 @@ sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Be
     public Action<Player, CSFinChapterRes>? Tell { get; init; }
     /// <summary>Skills to choose from before the fight.</summary>
     public Func<Tables, ChapterRun, FirstSkills.Kind>? Offers { get; init; }
+    /// <summary>Whoever still stands when the time is over has won, too.</summary>
+    public bool IsHeld { get; init; }
     /// <summary>Nobody can win: what counts is the damage.</summary>
     public bool CountsDamage { get; init; }
 }

@@ -15,6 +15,7 @@ static class Tides
         router.TeamGoals[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = (role, server, goal) => WhyNot(role, server, goal, 0) == Refusal.None;
         router.Modes[ChapterType.CHAPTER_TYPE_BEAST_TIDE] = new(player => WhyNot(player.Role!, player.Server, player.Asks, player.Role!.TideTimes), Begin)
         {
+            IsHeld = true,
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == Part(tables, run.Chapter, run.Ground)?.StageID),
             End = (player, run, held) => End(player, run, held),
         };

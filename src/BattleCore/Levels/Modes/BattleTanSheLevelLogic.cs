@@ -27,7 +27,7 @@ public class BattleTanSheLevelLogic : NormalLevelLogic
 
     public override void OnUpdate()
     {
-        if (AnyPlayerAlive() && (IsTimeUp() || (m_battleCheckLossState && CheckIsLoss())))
+        if (IsTimeUp() || (AnyPlayerAlive() && m_battleCheckLossState && CheckIsLoss()))
             Lose();
         base.OnUpdate();
     }

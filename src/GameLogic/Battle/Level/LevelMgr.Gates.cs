@@ -24,7 +24,7 @@ public sealed partial class LevelMgr
 {
     const uint OpenGateEffect = 2, OpenBossGateEffect = 12, SideGateEffect = 48;
 
-    readonly List<ulong> m_realmEffids = [], m_openGateEffIds = [];
+    readonly List<ulong> m_stageEffects = [], m_openGateEffIds = [];
     uint m_loopSoundId;
 
     public HellLevelGateType HellLevelGateType { get; } = new();
@@ -76,17 +76,25 @@ public sealed partial class LevelMgr
         m_loopSoundId = 0;
     }
 
+    void ShowBirthplaces()
+    {
+        const uint Birthplace = 121;
+        var corner = new Vector2(-(int)(CurrMapCfg!.Width / 2), -(int)(CurrMapCfg.Height / 2));
+        foreach (var cell in BattleCore.GuardBlitzConfigMgr.Instance.GetBornPosConfigList(GuardBlitzBornPosType.GuardBlitzMonsterPosType) ?? [])
+            m_stageEffects.Add(EffectSys.Instance.PlayCommonEffect(Birthplace, LevelHelper.ConvertToPosition(corner, new(cell.Column.AsFloat(), cell.Row.AsFloat()), true), Vector3.UnitZ));
+    }
+
     /// <summary>What a sacred beast spreads over the whole ground.</summary>
     public void ShowSacredBeastRealmEffect(int type)
     {
         const uint First = 130009, Second = 130008;
         if (type is not (1 or 2) || !Battle.IsInBattle() || EffectMaskSettingCfgMgr.Instance.CheckBattleEffectMask(EffectMaskTypeDef.MaskSacredBeast)) return;
-        m_realmEffids.Add(EffectSys.Instance.PlayCommonEffect(type == 1 ? First : Second, Vector3.Zero, Vector3.UnitZ));
+        m_stageEffects.Add(EffectSys.Instance.PlayCommonEffect(type == 1 ? First : Second, Vector3.Zero, Vector3.UnitZ));
     }
 
     void ClearGate()
     {
-        foreach (var effects in (ReadOnlySpan<List<ulong>>)[m_realmEffids, m_openGateEffIds])
+        foreach (var effects in (ReadOnlySpan<List<ulong>>)[m_stageEffects, m_openGateEffIds])
         {
             foreach (ulong effect in effects) EffectSys.Instance.DestroyEffect(effect, true);
             effects.Clear();

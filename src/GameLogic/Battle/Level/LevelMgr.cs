@@ -112,6 +112,7 @@ public sealed partial class LevelMgr
             BeastTideLearnSkillCtrl.OnStartLevel();
             SetGateMeshTextActive(false);
         }
+        if (Battle.IsGuardBlitz) ShowBirthplaces();
         OpenGate(false);
         Status = LevelStatus.StatusLoaded;
         return true;
@@ -217,8 +218,10 @@ public sealed partial class LevelMgr
         GameTimerMgr.Instance.DestroyTimer(m_checkReliveTimer);
         m_checkReliveTimer = GameTimerMgr.Instance.CreateOnceTimer("Check player relive", ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.ReliveUIDelayShow), () =>
         {
-            if (IsBattleFinished()) return;
-            if (Battle.CanRelive()) GameEvent.Get<IBattleUI>().ShowReliveUI(Battle.IsPvp);
+            // he may have stood up meanwhile, and who comes back to a fight sees all his falls again
+            if (IsBattleFinished() || Battle.GetMainPlayerEntity() is not { IsDied: true }) return;
+            if (BattleCoreSys.Instance.IsCatchingUp) ShowReliveUI();
+            else if (Battle.CanRelive()) GameEvent.Get<IBattleUI>().ShowReliveUI(Battle.IsPvp);
             else Battle.StopBattle(true);
         });
     }
