@@ -18,6 +18,7 @@ public enum SysMusicID
     Quiet = 17,
     Market = 18,
     Island = 19,
+    BeastTideWatch = SysEffectSoundID.SysSoundYJSCPageHomeBg,
     BeastTide = SysEffectSoundID.SysSoundYJSCBattleBg,
     BeastTideBoss = SysEffectSoundID.SysSoundYJSCBossBattleBg,
 }

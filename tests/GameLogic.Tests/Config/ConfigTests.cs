@@ -1,3 +1,4 @@
+using System.Reflection;
 using GameLogic;
 using net;
 using ResDef;
@@ -25,6 +26,17 @@ public class ConfigTests
         Assert.Equal(0u, items.GetItemIdByBootyItemType(BootyItemType.BOOTY_ITEM_TYPE_WHEAT));
         Assert.Equal(EquipPosDefine.EquipCloth, items.GetEquipRangeFashionType(FashionType.ClothFrameFashionType));
         Assert.False(items.CheckFashionIsRange((FashionType)107));
+    }
+
+    /// <summary>Without its row an effect is simply never seen.</summary>
+    [Fact]
+    public void Effects_that_code_names_by_number_exist()
+    {
+        uint[] broken = [170001, 170002, 170003, 170004];
+        var named = typeof(GameActor).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(field => field.IsLiteral && field.FieldType == typeof(uint) && field.Name.EndsWith("Effect") && !field.Name.StartsWith("First")).Select(field => (uint)field.GetRawConstantValue()!).ToList();
+        Assert.InRange(named.Count, 15, 100);
+        Assert.DoesNotContain(named.Concat(broken), id => CommonEffectConfigMgr.Instance.GetCommonEffectConfig(id) == null);
     }
 
     [Fact]

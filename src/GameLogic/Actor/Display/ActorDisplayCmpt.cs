@@ -34,7 +34,10 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
         AddEntityEventListener(EntityVisualEvent.ACTOR_WEAPON_CHANGE, OnWeaponChange);
         AddEntityEventListener(EntityVisualEvent.LEVEL_SACRED_BEAST_NEED_LEARN_BUFFID_TRIGGER, _ => ReportRunData());
         if (OwnActor.GetActorType() == ActorType.eGamePlayer)
+        {
             AddEntityEventListener(EntityVisualEvent.ACTOR_BUFF_CHANGE, id => { if (OwnActor.IsCtrlActor) GameEvent.Get<IBattleUI>().BuffDataChange(id); });
+            AddEntityEventListener(EntityVisualEvent.LEVEL_BEAST_TIDE_COLLECTITEM_DATA_CHG, OnTideGold);
+        }
         if (OwnActor is GameMonster monster)
             AddEntityEventListener(EntityVisualEvent.LEVEL_TOUGHNESS_CHANGED, id => { if (EventParam<ToughnessChangeParam>(id) is { } change) monster.ShowToughnessEffect(change); });
     }
@@ -62,6 +65,11 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
         if (!OwnActor.IsCtrlActor) return;
         GameEvent.Get<IBattleUI>().MainPlayerMPChg();
         if (Entity.EventParam.GetCurrentParam(eventId) is true) ReportRunData();
+    }
+
+    void OnTideGold(int eventId)
+    {
+        if (OwnActor.IsCtrlActor && Entity.EventParam.GetCurrentParam(eventId) is ulong gold) GameEvent.Get<IBattleUI>().RefreshBeastTideGoldNum(gold);
     }
 
     /// <summary>Shown ahead of the battle, which confirms the move later.</summary>

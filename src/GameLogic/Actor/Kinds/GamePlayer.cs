@@ -111,6 +111,10 @@ public sealed class GamePlayer : GameWearingActor
 /// <summary>A double that fights for itself.</summary>
 public sealed class GamePuppetPlayer : GameWearingActor
 {
+    const uint AppearEffect = 150, WakeEffect = 151, GoneEffect = 152;
+
+    ulong m_wake;
+
     public override ActorType GetActorType() => ActorType.ePuppetPlayer;
     protected override bool OnCreate(ActorEntity entity) => WearAsPlayer(entity, "invalid puppet player entity");
 
@@ -121,6 +125,16 @@ public sealed class GamePuppetPlayer : GameWearingActor
         AddCmpt<ShaderSelector>()!.Init(false);
         AddModels(BattleSys.Instance.GetPlayerModelTypes(PlayerDefaultModelTypes));
         AddCmpt<SkillImpactCmptVisual>()!.InitPlayer();
+        if (!BattleSys.Instance.IsIslandAdventure) return;
+        EffectSys.Instance.PlayCommonEffect(AppearEffect, this, DummyPoint.DM_ACTOR_S_ROOT);
+        m_wake = EffectSys.Instance.PlayCommonEffect(WakeEffect, this, DummyPoint.DM_ACTOR_S_ROOT);
+    }
+
+    protected override void OnLeaveMap()
+    {
+        if (m_wake == 0) return;
+        EffectSys.Instance.PlayCommonEffect(GoneEffect, Position, Forward);
+        EffectSys.Instance.End(ref m_wake);
     }
 }
 

@@ -97,6 +97,8 @@ public class BeastTideCollectItemVisuall : IEntityVisual
         m_away = m_from + (way.LengthSquared() > 0.01f ? Vector3.Normalize(way) * s_hop : default);
         m_time = 0;
         BeastTideCollectItemVisMgr.Instance.Fly(this);
+        // sparks of experience come all the time
+        if (m_entity.FuncType != BeastTideCollectItemFuncType.BeastTideAddExp && ActorHelper.IsCtrlActor(actor.ActorID)) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.SceneSound, (int)SysEffectSoundID.SysSoundYJSCPick);
     }
 
     /// <summary>False: it has arrived, or is gone.</summary>

@@ -145,7 +145,7 @@ public sealed class DamageTips : IMemPoolObject
             bool hit = !damage.isMiss && damage.damage >= 0;
             (plain, sounds) = (hit && option.m_noDeathBlock < 1, hit && (damage.magicType == 0 || damage.isCrit));
         }
-        if (damage is { isCrit: true, addMP: < 1 } && ActorHelper.IsCtrlActor(casterActorId)) ShakeCamera();
+        if (look == s_crit && ActorHelper.IsCtrlActor(casterActorId)) ShakeCamera();
         if (damage.isBlockDamage) (text, look, sounds) = (Ui.GetText(ID_LABEL_PARRY) + text, s_parry, false);
         if (damage.isCauseDeath) (text, look, sounds) = (damage.damage < 1 ? Ui.GetText(ID_TIPS_CAUSE_DEATH_NUM_TIP) : Ui.GetText(ID_TIPS_CAUSE_DEATH, damage.damage), s_hurt, false);
         bool showsNumbers = BattleSys.Instance.IsNormalDamageTips;

@@ -4,14 +4,20 @@ namespace GameLogic;
 public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 {
     float m_openTime;
+    int m_shownLeft = -1;
 
     public override bool HoldsNews => true;
+
+    /// <summary>Nobody waits for anybody on the islands of the arena.</summary>
+    static bool GoesOn => BattleSys.Instance.IsMHZB;
 
     static SystemSaveData Saved => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
     protected override void OnCreate()
     {
-        Own(Ui.PauseBattle());
+        if (GoesOn) SetTitle(UiCaptions.Translate("战况|The Fight"));
+        else Own(Ui.PauseBattle());
+        m_textChallengeLeftTime.Show(GoesOn);
         m_openTime = GameTime.unscaledTime;
         m_toggleMusic.SetSilently(Saved[SystemSetting.Music] == 1);
         m_toggleMusic.Changed.Add(on =>
@@ -25,7 +31,16 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
 
     protected override void OnDestroy()
     {
-        if (!BattleSys.Instance.IsMulti()) BattleCoreSys.Instance.PauseTime += (uint)(GameTime.unscaledTime - m_openTime);
+        if (!GoesOn && !BattleSys.Instance.IsMulti()) BattleCoreSys.Instance.PauseTime += (uint)(GameTime.unscaledTime - m_openTime);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!GoesOn) return;
+        int left = (int)MathF.Ceiling(Math.Max(0, (BattleSys.Instance.GetCurLevelBaseCfg()?.TimeLimit ?? 0) - BattleSys.Instance.GetBattleTime()));
+        if (left == m_shownLeft) return;
+        m_shownLeft = left;
+        m_textChallengeLeftTime.Set(ID_LABEL_MHZB_CHALLENGE_LEFT_TIME_TIP, TimeUtil.GetFormatTimeAuto(left, " : "));
     }
 
     public override void Refresh()

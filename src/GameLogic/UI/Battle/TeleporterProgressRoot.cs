@@ -5,7 +5,29 @@ namespace GameLogic;
 /// <summary>Over each place that carries the player elsewhere: how long he still has to stand there.</summary>
 public sealed partial class TeleporterProgressRoot : UIWindowWidget
 {
-    readonly Dictionary<uint, (TeleporterParam Param, HeadView Bar)> m_items = [];
+    sealed class Bar(HeadView view)
+    {
+        readonly Image? m_imgHp = view.Part<Image>("m_imgHp");
+        readonly Text? m_textTime = view.Part<Text>("m_textTime");
+        int m_tenths = -1;
+
+        public TeleporterParam Param = null!;
+
+        public void Draw()
+        {
+            float passed = BattleSys.Instance.GetBattleTime() - Param.BeginTime;
+            view.Go.Position = UISys.ConvertToUISpace(Param.Pos);
+            if (m_imgHp != null) m_imgHp.Fill = Ui.Ratio(passed, Param.MaxTime);
+            int tenths = (int)MathF.Ceiling(Math.Max(Param.MaxTime - passed, 0) * 10);
+            if (tenths == m_tenths) return;
+            m_tenths = tenths;
+            m_textTime?.Set(string.Create(CultureInfo.InvariantCulture, $"{tenths / 10f:F1}s"));
+        }
+
+        public void Destroy() => view.Destroy();
+    }
+
+    readonly Dictionary<uint, Bar> m_items = [];
 
     protected override void RegisterEvent()
     {
@@ -15,33 +37,28 @@ public sealed partial class TeleporterProgressRoot : UIWindowWidget
 
     void Begin(TeleporterParam param)
     {
-        var bar = m_items.TryGetValue(param.ItemID, out var known) ? known.Bar : HeadView.Create("TeleporterProgressItem", "HpBarRoot", true);
-        if (bar == null) return;
-        m_items[param.ItemID] = (param, bar);
-        Draw(param, bar);
+        if (!m_items.TryGetValue(param.ItemID, out var bar))
+        {
+            if (HeadView.Create("TeleporterProgressItem", "HpBarRoot", true) is not { } view) return;
+            m_items.Add(param.ItemID, bar = new(view));
+        }
+        bar.Param = param;
+        bar.Draw();
     }
 
     void End(uint itemId)
     {
-        if (m_items.Remove(itemId, out var item)) item.Bar.Destroy();
+        if (m_items.Remove(itemId, out var bar)) bar.Destroy();
     }
 
     protected override void OnUpdate()
     {
-        foreach (var (param, bar) in m_items.Values) Draw(param, bar);
+        foreach (var bar in m_items.Values) bar.Draw();
     }
 
     protected override void OnDestroy()
     {
-        foreach (var (_, bar) in m_items.Values) bar.Destroy();
+        foreach (var bar in m_items.Values) bar.Destroy();
         m_items.Clear();
-    }
-
-    static void Draw(TeleporterParam param, HeadView bar)
-    {
-        float passed = BattleSys.Instance.GetBattleTime() - param.BeginTime;
-        bar.Go.Position = UISys.ConvertToUISpace(param.Pos);
-        if (bar.Part<Image>("m_imgHp") is { } fill) fill.Fill = Ui.Ratio(passed, param.MaxTime);
-        bar.Part<Text>("m_textTime")?.Set(param.MaxTime == 0 ? "0" : string.Create(CultureInfo.InvariantCulture, $"{Math.Max(param.MaxTime - passed, 0):F2}s"));
     }
 }

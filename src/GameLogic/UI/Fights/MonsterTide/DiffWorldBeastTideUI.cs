@@ -5,7 +5,7 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
 {
     const float SwipeThreshold = 30, SideScale = 0.62f;
 
-    static readonly Mood s_mood = new("ch_unlit-marsh", "night", Mood.Sparks);
+    static readonly Mood s_mood = new("ch_unlit-marsh", "night", Mood.Sparks, Song: SysMusicID.BeastTideWatch);
     static readonly Color s_night = new(0.5f, 0.5f, 0.66f, 1);
 
     readonly List<BeastTideSelectChapterUIItem> m_listChapterItem = [];

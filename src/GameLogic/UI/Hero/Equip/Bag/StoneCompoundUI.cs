@@ -5,7 +5,7 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
 {
     const float SlotTime = 0.45f, LineTime = 0.5f, MainTime = 0.9f;
 
-    static readonly float[] s_turns = [-23, 0, 23];
+    static readonly float[] s_turns = [-57, 0, 57];
 
     readonly List<uint> m_chosen = [];   // stacks, one entry for each piece taken
     List<GoodsInfo> m_all = [];
