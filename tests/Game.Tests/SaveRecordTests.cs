@@ -54,4 +54,14 @@ public class SaveRecordTests
         Assert.Equal((1, "4,5"), (json.GetIntDataByKey("m_allClicked77"), json.GetStringDataByKey("m_clickedFetterFaBao77")));
         Assert.Equal([9], Again(treasures).m_clickedFaBaoList);
     }
+
+    [Fact]
+    public void A_damaged_record_is_as_good_as_none()
+    {
+        const string name = "damaged choice";
+        Engine.Prefs.Set(name, """{"ChooseType":"pets"}""");
+        var choice = new CommonChooseSaveData();
+        choice.Init(name);
+        Assert.Empty(choice.LastChooseIndexs);
+    }
 }

@@ -8,7 +8,7 @@ public sealed class GameClientFactoryImp : BBehaviourSingleton<GameClientFactory
 
     public IGameClient CreateTcpClient(NetClientConfig config)
     {
-        var client = new NetClient(new ClientTcpSocket(), config);
+        var client = new NetClient(BaseConfigInfo.IsH5 ? new ClientWebSocket() : new ClientTcpSocket(), config);
         m_clients.Add(client);
         return client;
     }

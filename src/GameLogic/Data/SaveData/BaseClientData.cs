@@ -26,7 +26,9 @@ public abstract class BaseClientData
     public void Load()
     {
         string text = IsMiniGameStore ? MiniGameLib.GetStorageSync(m_configName) : Prefs.Get(m_configName) ?? "";
-        if (text != "" && DJson.Deserialize(text) is { } json) Deserialize(json);
+        if (text == "" || DJson.Deserialize(text) is not { } json) return;
+        try { Deserialize(json); }
+        catch (InvalidCastException) { DLogger.Warning("save record {0} is damaged", GetType().Name); }     // what was read before it stays
     }
 
     public void Save()
