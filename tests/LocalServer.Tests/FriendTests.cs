@@ -85,8 +85,7 @@ public class FriendTests
         Assert.Equal(1, third.Ask<CSFriendDataRes>(new CSFriendDataReq()).SendTotalCnt);
         var contacts = world.Server.People.Of(id);
         (contacts.Day, contacts.MetOn) = (contacts.Day - 1, contacts.MetOn - 1);
-        var player = world.Server.PlayerOf(id)!;
-        lock (player.Lock) world.Server.Router.Enter(player);
+        world.EnterAgain(world.RoleOf(third));
         var list = third.Until<CSFriendDataRes>();
         Assert.Equal((0, 0), (list.SendTotalCnt, Assert.Single(list.FriendData).SendCnt));
     }

@@ -32,8 +32,7 @@ public class HeavensLuckTests
 
         long Bowl()
         {
-            var player = world.Server.Router.PlayerOf(world.Server, role.Uin);
-            lock (player.Lock) world.Server.Router.Enter(player);
+            world.EnterAgain(role);
             return client.Until<CSNotifyBlissActGlobalData>().Diamond;
         }
 

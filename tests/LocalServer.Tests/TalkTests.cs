@@ -63,9 +63,8 @@ public class TalkTests
         Assert.Equal((0, 0), (Say(ada, "to all"), Say(ada, "to us", CS_CHAT_TYPE.CS_CHAT_LEAGUE)));
         using var bob = await world.Enter("bob");
         Assert.Equal(["to all"], Heard(bob));
-        var player = world.Server.Router.Present(world.RoleOf(bob).Uin)!;
-        league.Members[player.Role!.Id] = new();
-        lock (player.Lock) world.Server.Router.Enter(player);   // midnight
+        league.Members[world.RoleOf(bob).Id] = new();
+        world.EnterAgain(world.RoleOf(bob));   // midnight
         Assert.Empty(Heard(bob));
         using var again = await world.Enter("bob");
         Assert.Equal(["to all", "to us"], Heard(again));

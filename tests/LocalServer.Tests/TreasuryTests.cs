@@ -26,8 +26,7 @@ public class TreasuryTests
         // everybody hears of it, whoever comes later, too
         using var other = await world.Enter("listener");
         world.RoleOf(other).ShownGroup = "luck";
-        var player = world.Server.Router.PlayerOf(world.Server, world.RoleOf(other).Uin);
-        lock (player.Lock) world.Server.Router.Enter(player);
+        world.EnterAgain(world.RoleOf(other));
         var won = other.Until<CSNotifyGlobalXianJunActData>();
         Assert.Equal("counter", won.GlobalDataList[(int)won.GlobalDataCnt - 1].Name);
 

@@ -52,16 +52,15 @@ public class UrnTests : IDisposable
         using var client = await world.Enter("winner");
         var role = world.RoleOf(client);
         role.ShownGroup = "spend";
-        var player = world.Server.Router.PlayerOf(world.Server, role.Uin);
         role.Earn(Lots, 400);
         // half of a round each time: sooner or later it is his number
         for (int round = 0; round < 60 && !role.Letters.ContainsKey(WinnersLetter); round++)
         {
-            lock (player.Lock) world.Server.Router.Enter(player);
+            world.EnterAgain(role);
             client.Try(new CSDuoBaoActInputReq { CellID = Charms, TicketNum = 4 });
             Clock.Ahead += 2 * 3600 + 150;
         }
-        lock (player.Lock) world.Server.Router.Enter(player);
+        world.EnterAgain(role);
         Assert.Equal(132705, role.Letters[WinnersLetter].Booty);
         var won = client.Ask<CSNotifyDuoBaoActPlayerRecord>(new CSDuoBaoActPlayerRecordReq()).RecordList.First(record => record.IsPlayerAward != 0);
         Assert.Contains((int)won.AwardNum, won.RandNumList);
