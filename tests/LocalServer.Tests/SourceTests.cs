@@ -33,8 +33,12 @@ public class SourceTests
         HashSet<uint> given = [.. Regex.Matches(authored, @"\b2\d{5}\b").Select(match => uint.Parse(match.Value)), .. tables.Rows<LetterConfig>().SelectMany(row => row.Gifts).Select(gift => gift.ID),
             .. tables.Rows<BootyConfig>().Select(row => (uint)row.ItemID), .. tables.Rows<ItemComposeConfig>().Select(row => (uint)row.DstItemID),
             .. tables.Rows<PetSkillConfig>().Where(row => row.PetSkillLev > 1).Select(row => row.ItemID)];   // made of lower ones
-        string[] missing = [.. tables.Rows<GoodsConfig>().Where(row => row.Func.FuncValue != 0 && !given.Contains(row.ItemID)).Select(row => $"{row.ItemID} {row.Name}")];
+        string[] missing = [.. tables.Rows<GoodsConfig>().Where(row => (row.Func.FuncValue != 0 || row.ActiveFashionID != 0 || IsWorn(row.ItemID)) && !given.Contains(row.ItemID)).Select(row => $"{row.ItemID} {row.Name}")];
         Assert.True(missing.Length == 0, string.Join(", ", missing));
+
+        bool IsWorn(uint item) => tables.Rows<HeadConfig>().Select(row => (row.ActiveType, row.ActiveCondition)).Concat(tables.Rows<HeadFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition)))
+            .Concat(tables.Rows<ChatFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition))).Any(row => row.ActiveType == (int)HeadActiveType.HEAD_ACTIVE_TYPE_ITEM && row.ActiveCondition.ArrConditionParam[0] == item)
+            || tables.Rows<TitleConfig>().Any(row => row.Activate.Param[0] == item);
     }
 
     static IEnumerable<(string Who, uint Item)> Needed(Tables tables)
