@@ -19,6 +19,7 @@ public sealed class OtherPlayerData
     public PlayerPetData PetData { get; } = new();
     public PlayerWuXueData WuXueData { get; } = new();
     public SacredEquipData[] SacredGear { get; }
+    public uint SacredFight { get; }
     public PlayerHeadInfo HeadInfo { get; }
     public uint WingID { get; }
     public uint Sect { get; }
@@ -42,6 +43,7 @@ public sealed class OtherPlayerData
         PetData.SetFightPetGID(data.PetData.FirstFightPetGID, data.PetData.SecondFightPetGID, false);
         WuXueData.UpdateWuXueData(data.WuXueData);
         SacredGear = [.. data.SacredEquipShowData.EquipList.Select(piece => new SacredEquipData(piece)).OrderBy(piece => piece.Type)];
+        SacredFight = data.SacredEquipShowData.FightVal;
         (m_attrData, HuntLevel) = (data.AttrData, (int)data.HuntData.Level);
         (WingID, Sect, Treasures) = (data.WingData.WingID, data.MenPaieData.MenPaiID, [.. data.FaBaoData.FaBaoList.Where(treasure => treasure.IsWear == 1).Select(treasure => treasure.FaBaoType)]);
     }

@@ -51,7 +51,7 @@ public sealed partial class PauseUI() : StallWindow(Mood.Moonrise)
         var lost = LostSkills();
         m_skills.Fill(shown, (item, id) => item.Init((int)id, lost.Remove((int)id)));
         m_textNone.Show(shown.Count == 0);
-        m_textMapID.SetOrHide(GameRuntime.IsDeveloper ? $"地图id{BattleSys.Instance.GetLevelMgr().GetCurMapId()}" : null);
+        m_textMapID.SetOrHide(GameRuntime.IsDeveloper ? UiCaptions.Translate("地图|Map") + $" {BattleSys.Instance.GetLevelMgr().GetCurMapId()}" : null);
         m_fiveElem.Show(BattleSys.Instance.IsHellLevel);
         if (m_fiveElem.Visible) m_fiveElem.Init();
     }

@@ -15,6 +15,7 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public bool IsNew => entry.IsNew != 0;
     public List<ResAttrImpactData> Extras => [.. entry.ExtraAttrData.ExtraAttrList.Take(entry.ExtraAttrData.ExtraAttrCount).Select(attr => AttrHelper.Data(attr.AttrID, attr.AddType, attr.AttrValue))];
     public uint StoneIn(int hole) => entry.EquipHoleStone.Take(entry.StoneCnt).FirstOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
+    IEnumerable<uint> Stones => entry.EquipHoleStone.Take(entry.StoneCnt).Select(stone => stone.StoneID);
 
     // ---- rows
     public SacredEquipConfig? SacredEquipCfg => Cfg.GetSacredEquipCfg(ItemId);
@@ -46,8 +47,14 @@ public sealed class SacredEquipData(CSSacredItemEntry entry)
     public List<ResAttrImpactData> Gives(int level, int quality, int prefix)
         => [.. SacredSteps.Gives(SacredEquipCfg, LevelRow(level), Cfg.GetSacredEquipSeriesCfg((uint)PinJie, (uint)(SacredEquipCfg?.SerialNumber ?? 0), (uint)quality, (uint)Type), Make(quality, prefix)?.BaseAttrAddRate ?? 0).Select(attr => AttrHelper.Data(attr.DataType, attr.AddType, attr.Value))];
 
+    /// <summary>What pieces worn together give: their own, their stones and their sets.</summary>
+    public static List<ResAttrImpactData> Together(IReadOnlyCollection<SacredEquipData> worn) => AttrSum.Of(
+        [.. worn.SelectMany(piece => piece.Gives().Concat(piece.Extras))],
+        [.. worn.SelectMany(piece => piece.Stones).Select(Cfg.GetSacredStoneCfg).OfType<SacredStoneConfig>().SelectMany(row => row.ImpactData.Concat(row.SpecialImpactData))],
+        [.. worn.GroupBy(piece => piece.SacredEquipSuitCfg).SelectMany(same => same.Key?.SuitActiveList.Where(step => step.Num > 0 && step.Num <= same.Count()).Select(step => step.ImpactData) ?? [])]);
+
     /// <param name="level">What it would take over from the piece in its place.</param>
-    public int GetFight(int level = 0) => (int)Gives(Math.Max(Level, level), entry.Quality, entry.Prefix).Concat(Extras).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType));
+    public int GetFight(int level = 0) => (int)Math.Round(Gives(Math.Max(Level, level), entry.Quality, entry.Prefix).Concat(Extras).Sum(attr => attr.Value * AttrDataConfigMgr.Instance.GetFightWeight(attr.DataType)));
 
     public bool IsWear() => Mine.GetSacredEquipDataById(ItemGId) != null;
     public bool CanReplace() => !IsWear() && Ui.Me?.Level >= WearMinLv && (Mine.GetSacredEquipDataByType(Type) is not { } worn || GetFight(worn.Level) > worn.GetFight());

@@ -15,7 +15,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
     {
         m_role = role;
         m_actor.UpdateMainPlayerModel(role);
-        m_actor.ChangeScale(128);
+        m_actor.ChangeScale(122);
         m_actor.ChangeLocalPos(new(0, 0, 300));
         m_actor.ChangeRotaY(-180);
         RefreshLater();
@@ -35,6 +35,8 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         {
             shelf.m_textName.Set(UiCaptions.Translate(own.Name));
             shelf.m_textCount.Set(own.Count);
+            shelf.m_btnAll.Show(own.Together != null);
+            shelf.m_btnAll.Click(() => own.Together?.Invoke());
             shelf.m_items.Fill(own.Cells, (cell, draw) =>
             {
                 cell.m_imgFights.Show(false);
@@ -76,30 +78,31 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         cell.m_item.Click(() => EquipItem.CommonClickFunc(piece, 0, true, true, false, true, false, false));
     }
 
-    /// <summary>What he has of each kind, the best first; each cell draws itself.</summary>
-    static (string Name, string Count, Action<WornCell>[] Cells)[] Shelves(OtherPlayerData role)
+    /// <summary>What he has of each kind, the best first; each cell draws itself. Together: tells what all of them give.</summary>
+    static (string Name, string Count, Action<WornCell>[] Cells, Action? Together)[] Shelves(OtherPlayerData role)
     {
         var looks = role.FashionData.GetShowFashionInfoList().OrderByDescending(look => look.FashionCfgData?.FashionQuality ?? 0).ToArray();
         var pets = role.PetData.GetAllPetInfos(true, true);
         role.PetData.SortPetInfos(pets);
         return
         [
-            ("圣装|Sacred gear", $"{role.SacredGear.Sum(piece => piece.GetFight())}", [.. role.SacredGear.Select(piece => (Action<WornCell>)(cell => Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () => Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear)))))]),
+            ("圣装|Sacred gear", $"{role.SacredFight}", [.. role.SacredGear.Select(piece => (Action<WornCell>)(cell => Draw(cell, piece.IconName, piece.Quality, $"Lv{piece.Level}", () => Ui.Open<SacredEquipPropertyTipsUI>(w => w.Init(piece, role.SacredGear)))))],
+                () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(role.SacredFight, SacredEquipData.Together(role.SacredGear)))),
             ("时装|Fashion", $"{looks.Length}", [.. looks.Select(look => (Action<WornCell>)(cell =>
             {
                 cell.m_item.RefreshDataByFashionInfo(look);
                 cell.m_item.Click(() => Ui.Open<FashionItemTipsUI>(w => w.Init(Preview.Of(look))));   // most looks are no things
-            }))]),
+            }))], null),
             ("宠物|Pets", $"{role.PetData.GetFightingPetPower()}", [.. pets.Select(pet => (Action<WornCell>)(cell =>
             {
                 Draw(cell, pet.Picture, (ColorQuality)pet.PetQuality, $"Lv{pet.PetLevel}", () => Ui.Open<EquipPropertyDetailUI>(w => w.Fill(pet.PetFight, pet.AttrsAt(pet.PetLevel, null))));
                 cell.m_imgFights.Show(role.PetData.IsFighting(pet.PetGID));
-            }))]),
+            }))], null),
             Arts(WuXueConfigType.GongFa),
             Arts(WuXueConfigType.ZhaoShi),
         ];
 
-        (string, string, Action<WornCell>[]) Arts(WuXueConfigType type)
+        (string, string, Action<WornCell>[], Action?) Arts(WuXueConfigType type)
         {
             var arts = role.WuXueData.GetWuXueInfosByWuXueType(type, includeNotActive: false) ?? [];
             role.WuXueData.SortZhaoShiUseList(arts);
@@ -107,7 +110,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
             {
                 Draw(cell, art.WuXueBaseConfigData.WuXueIcon, (ColorQuality)Math.Max(1, art.WuXueBaseConfigData.Quality), $"Lv{art.WuXueLevel}", () => Ui.Open<WuXueDetailUI>(w => w.Init(role.WuXueData, art.WuXueID)));
                 cell.m_imgFights.Show(art.WuXueInstallPos != WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
-            }))]);
+            }))], null);
         }
     }
 
