@@ -65,7 +65,10 @@ public class TransformationTests
         var made = client.Ask<CSBianShenStoneComposeRes>(new CSBianShenStoneComposeReq { ItemNum = 3, ItemList = [Sky, Sky, Earth] });
         Assert.Equal((made.Ret == 1 ? 2u : 1u, 31), (made.ItemID % 10, role.Items.Where(item => item.Key is >= 212011 and <= 212043).Sum(item => item.Value) + 3));
 
-        uint offered = (uint)client.Ask<CSBianShenStoneReforgeRes>(new CSBianShenStoneReforgeReq { ItemID = (int)Earth }).ItemID;
+        var recast = new CSBianShenStoneReforgeReq { ItemID = (int)Earth };
+        Assert.Equal(NotEnough, client.Try(recast));
+        role.Earn(CurrencyType.CURRENCY_BIAN_SHEN_STONE, 10);
+        uint offered = (uint)client.Ask<CSBianShenStoneReforgeRes>(recast).ItemID;
         Assert.NotEqual(Earth, offered);
         int before = role.Items.GetValueOrDefault(offered);
         Assert.Equal((WrongState, 0, WrongState), (Verify(offered + 1), Verify(offered), Verify(offered)));
