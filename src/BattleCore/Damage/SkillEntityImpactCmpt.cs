@@ -206,10 +206,12 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
         long taken = damage.damage;
         int bars = data.HpCount;
         long now = data.HP;
+        // Who is still arriving cannot fall, and nobody may be told that he has.
+        bool canFall = OwnActor.CurrState != ActorStateID.Appear;
         if ((damage.isCauseDeath || damage.isHeadShot) && taken <= 0)
         {
-            Die(caster);
-            damage.isDead = true;
+            if (canFall) Die(caster);
+            damage.isDead = canFall;
             return;
         }
 
@@ -231,9 +233,10 @@ public class SkillEntityImpactCmpt : ActorEntityCmpt
             damage.isDead = false;
             return;
         }
-        Die(caster);
-        damage.isDead = true;
-        damage.damage = now + bar * Math.Max(bars - 1, 0);
+        if (canFall) Die(caster);
+        else (data.HpCount, data.HP) = (1, 1);
+        damage.isDead = canFall;
+        damage.damage = now + bar * Math.Max(bars - 1, 0) - (canFall ? 0 : 1);
     }
 
     private void Die(ActorEntity? caster)

@@ -23,9 +23,15 @@ public abstract class BattleInput
 
     public void RunCmd(uint frameId)
     {
-        for (int i = 0; i < m_listCmdMgr.Count; i++)
-            m_listCmdMgr[i].RunFrameCmd();
-        AfterRunCmd(frameId);
+        try
+        {
+            for (int i = 0; i < m_listCmdMgr.Count; i++)
+                m_listCmdMgr[i].RunFrameCmd();
+        }
+        finally
+        {
+            AfterRunCmd(frameId);
+        }
     }
 
     public void EndFrame(uint frameId)

@@ -34,10 +34,17 @@ public class BattleStep
         // Never a sum of steps: frame n is at exactly n times the step.
         context.time = context.deltaTime * new FP((long)frameId);
         BattleInput input = context.input;
-        input.BeginFrame(frameId);
-        input.RunCmd(frameId);
-        m_ownBattle.FixedUpdate(frameId);
-        input.EndFrame(frameId);
+        try
+        {
+            input.BeginFrame(frameId);
+            input.RunCmd(frameId);
+            m_ownBattle.FixedUpdate(frameId);
+        }
+        finally
+        {
+            // Hosts go on after a frame that failed: its commands must not run again.
+            input.EndFrame(frameId);
+        }
         m_lateStep?.Invoke(frameId);
     }
 

@@ -130,7 +130,7 @@ public static partial class BattleCacheHelper
             case LevelLogicType.TanSheType:
                 return [SlingshotParam(TanSheParamIdDef.TAN_SHE_SUB_SKILLID)];
             case LevelLogicType.YiJieShouChao:
-                return Rows<BeastTideSkillConfig>().Where(row => row.SkillLv == 1).Select(row => row.RandomSkillLibID);
+                return Rows<BeastTideSkillConfig>().Select(row => row.RandomSkillLibID);
             case LevelLogicType.MHZBType:
                 MHZBStartParam? arena = startParam.m_mhzbStartParam;
                 return arena == null

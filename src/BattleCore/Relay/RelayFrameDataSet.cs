@@ -77,16 +77,20 @@ public sealed class RelayFrameDataSet
         for (int i = 0; i < m_waitToSort.Count;)
         {
             CSRelaySyncOneFrameData waiting = m_waitToSort[i];
-            if (waiting.FrameID == m_currFrameId + 1)
-            {
-                m_currFrameId = waiting.FrameID;
-                m_listToRunFrame.Enqueue(waiting);
-                m_waitToSort.RemoveAt(i);
-            }
-            else
+            if (waiting.FrameID > m_currFrameId + 1)
             {
                 i++;
+                continue;
             }
+            m_waitToSort.RemoveAt(i);
+            if (waiting.FrameID <= m_currFrameId)
+            {
+                // It has arrived once more in time.
+                FDataPool<CSRelaySyncOneFrameData>.Instance.Free(waiting);
+                continue;
+            }
+            m_currFrameId = waiting.FrameID;
+            m_listToRunFrame.Enqueue(waiting);
         }
     }
 

@@ -44,7 +44,7 @@ internal sealed class ActorArena
 
     public MonsterEntity AddMonster(uint id = MonsterId, int x = 0, int z = 0) => TryAddMonster(id, x, z)!;
 
-    public PlayerEntity AddPlayer(int x = 0, int z = 0, Action<PlayerCreateParam>? change = null)
+    public PlayerEntity AddPlayer(int x = 0, int z = 0, Action<PlayerCreateParam>? change = null, ActorEntitySide side = ActorEntitySide.SideAtk)
     {
         var param = new PlayerCreateParam { roleId = 7, weaponID = WeaponId, HP = 1000, MP = 50 };
         param.m_baseAttrData.MaxHP = 1000;
@@ -55,7 +55,7 @@ internal sealed class ActorArena
         param.m_baseAttrData.AttackSpeed = 1;
         param.m_baseAttrData.ShieldUpLimit = 1;
         change?.Invoke(param);
-        var data = ActorEntityCreateData.CreatePlayerCreateData(param, ActorEntitySide.SideAtk);
+        var data = ActorEntityCreateData.CreatePlayerCreateData(param, side);
         data.SetBornPos(new TSVector(x, 0, z), TSVector.forward);
         return (PlayerEntity)Actors.CreateActorEntity(data, true)!;
     }

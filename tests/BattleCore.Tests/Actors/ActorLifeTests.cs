@@ -71,6 +71,22 @@ public class ActorLifeTests
     }
 
     [Fact]
+    public void WhoIsStillArrivingCannotFallAndNobodyHasBeatenHim()
+    {
+        var arena = new ActorArena();
+        PlayerEntity player = arena.AddPlayer();
+        MonsterEntity monster = arena.AddMonster();
+        int kills = 0;
+        arena.Actors.OnActorKillAction += (_, _, _) => kills++;
+        ActorEntityEventHelper.SendStateEvent(player, ActorStateEvent.Actor_EnterAppear, null);
+        ActorArena.Hit(player, 5000, monster);
+        Assert.Equal((1L, ActorStateID.Appear, 0), (player.ActorData.HP, player.CurrState, kills));
+        arena.Step(50);
+        ActorArena.Hit(player, 5000, monster);
+        Assert.Equal((0L, ActorStateID.Die, 1), (player.ActorData.HP, player.CurrState, kills));
+    }
+
+    [Fact]
     public void AVisualHearsMergedEventsOnceAndInOrder()
     {
         var arena = new ActorArena();

@@ -49,6 +49,20 @@ public class BehaviourTests
     }
 
     [Fact]
+    public void WhoWaitsLooksAtHisTargetUnlessHeStandsOnIt()
+    {
+        ActorArena arena = Arena(Task(Root, AITaskType.WaitType, [], 9, 9, 1));
+        PlayerEntity player = arena.AddPlayer(5);
+        MonsterEntity monster = arena.AddMonster(Monster);
+        monster.Target = player;
+        arena.Step(2);
+        Assert.Equal(1f, (float)monster.Forward.x, 0.001f);
+        monster.Position = player.Position;
+        arena.Step();
+        Assert.Equal(1f, (float)monster.Forward.x, 0.001f);
+    }
+
+    [Fact]
     public void NobodyStopsBehindABoulder()
     {
         ActorArena arena = Arena(

@@ -52,15 +52,17 @@ public class CompanionTests
         Assert.False(ActorEntityHelper.CanBeSelectAsTarget(shadow));
     }
 
-    [Fact]
-    public void ASummonedOneGoesWhenItsTimeIsUpAndTheNextWaitsForThat()
+    [Theory]
+    [InlineData(ActorEntitySide.SideAtk)]
+    [InlineData(ActorEntitySide.SidePvp1)]
+    public void ASummonedOneGoesWhenItsTimeIsUpAndTheNextWaitsForThat(ActorEntitySide side)
     {
         ActorArena arena = Arena(new SummonBaseConfig { SummonID = 8, ModelID = 1, FightTime = 2, Speed = 3 });
         PlayerEntity player = arena.AddPlayer(change: param =>
         {
             param.summonData.m_elemDatas.Add(Summon());
             param.summonData.m_elemDatas.Add(Summon());
-        });
+        }, side: side);
         arena.Step();
         ActorEntityEventHelper.SendActorSummonPet(player);
         ActorEntityEventHelper.SendActorSummonPet(player);
@@ -72,7 +74,7 @@ public class CompanionTests
         ActorEntityEventHelper.SendActorSummonPet(player);
         Assert.Equal(1, Count());
 
-        int Count() => arena.Actors.GetAllActorsBySide(ActorEntitySide.SideAtk).Count;
+        int Count() => arena.Actors.GetAllActorsBySide(side).Count;
 
         static PlayerSummonElemData Summon()
         {

@@ -112,6 +112,17 @@ public class BattleFrameTests
         Assert.Null(battle.Battle.InputSet.AllPlayerSet[0].PopFrameData(2));
     }
 
+    [Fact]
+    public void AFrameThatFailsDoesNotGiveItsCommandsAgain()
+    {
+        using BattleRunner battle = Start(1);
+        battle.Battle.Context.timerMgr.CreateOnceFrameTimer("", () => throw new InvalidOperationException());
+        battle.Input!.SendGmCmd("nothing", null);
+        Assert.Throws<InvalidOperationException>(battle.RunFrame);
+        battle.RunFrame();
+        Assert.Null(battle.Battle.InputSet.AllPlayerSet[0].PopFrameData(2));
+    }
+
     [Theory]
     [InlineData(LevelLogicType.BaseType)]
     [InlineData((LevelLogicType)14)]

@@ -112,6 +112,18 @@ public class ElementTests
         Assert.Equal(3, arena.Context.actorMgr.GetAllActorsBySide(ActorEntitySide.SideAtk).Count);
     }
 
+    [Fact]
+    public void WhoIsCalledFromMidLeapStandsOnTheGround()
+    {
+        using var arena = new Arena((1, Cast(FP.One)));
+        var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
+        var summon = new SkillElemSummonNpc { m_npcResID = 1, m_summonNpcCount = 1, m_isUseSummonNpcPoint = true };
+        summon.m_position.m_type = SkillElemPositionType.FromHitPoint;
+        SkillSummonNpcHandle.DelaySummonNpc(arena.Context, new TSVector(2, 3, 2), TSVector.forward, summon, caster);
+        var called = arena.Context.actorMgr.GetActorById(caster.ActorID + 1)!;
+        Assert.Equal((new TSVector(2, 0, 2), TSVector.forward), (called.Position, called.Forward));
+    }
+
     private sealed class CountingHandle() : SkillTemplateHandle<SkillElemClear>(new SkillElemClear())
     {
         public string Calls { get; private set; } = "";

@@ -57,6 +57,22 @@ public class TriggerTests
     }
 
     [Fact]
+    public void ARockBreaksOverWhoeverStandsStill()
+    {
+        var rule = At(FP.Zero, new SkillElemRuleEvent { m_eventType = SkillRuleEventType.RuleHitGroundEvnet });
+        (rule.m_triggerHitScene.m_shootId, rule.m_triggerHitScene.m_type, rule.m_triggerHitScene.m_range) = (1, SkillElemRulePositionType.FromLockTargetPos, 0);
+        var chip = On(SkillRepeatTriggleEvent.HitSceneEvent, 1, new SkillElemBullet());
+        chip.m_layerMask.m_maskActor = false;
+        (chip.m_bulletData.m_position.m_type, chip.m_bulletData.m_position.m_fireDir) = (SkillElemPositionType.FromHitPoint, SkillBulletFireDir.FireAsNearEnemy);
+        (chip.m_bulletData.m_fireGroup.m_autoDegreeCount, chip.m_bulletData.m_fireGroup.m_autoDegreeDelta) = (4, 90);
+        using var arena = new Arena((1, Cast(FP.One, rule, chip)));
+        var caster = arena.Add(ActorEntitySide.SideAtk, 0, 0);
+        caster.SkillCaster!.PlaySkill(1, arena.Add(ActorEntitySide.SideDef, 0, 4), false, true, false);
+        arena.Run(6);
+        Assert.Equal(4, arena.Bullets.Select(bullet => bullet.transform.position).Distinct().Count());
+    }
+
+    [Fact]
     public void ADeadCastersLastBulletsStillFireWhatTheyTrigger()
     {
         var bullet = new SkillElemBullet();

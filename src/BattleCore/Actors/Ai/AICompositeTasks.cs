@@ -123,7 +123,15 @@ public sealed class AIWaitTask : AIBaseTask
         if (Context.time >= m_endTime)
             Exit();
         else if (m_lockTarget && LiveTarget is { } target)
-            m_owner.Forward = target.Position - m_owner.Position;
+            LookAt(target);
+    }
+
+    /// <summary>Who has leapt onto his target keeps looking where he looked.</summary>
+    private void LookAt(ActorEntity target)
+    {
+        TSVector way = MoveUtil.GetXZForward(target.Position, m_owner.Position);
+        if (way.sqrMagnitude > FP.EN4)
+            m_owner.Forward = way;
     }
 }
 

@@ -42,7 +42,10 @@ public class SkillSummonNpcHandle(SkillElemSummonNpc elemData) : SkillShootBaseH
 
             point = StopAtWall(context, position, point, actorEntity.Position, model.WalkRadius);
             var facing = fromHitPoint ? position - point : player != null ? player.Position - point : TSVector.forward;
-            createData.SetBornPos(point, facing);
+            // Whoever calls them may be in mid leap.
+            point.y = MoveUtil.GroundHeight;
+            facing.y = FP.Zero;
+            createData.SetBornPos(point, facing.sqrMagnitude > FP.EN4 ? facing : TSVector.forward);
             var npc = context.actorMgr.CreateActorEntity(createData, false);
             if (npc == null) continue;
             npc.transform.SetScale(monster.ModelScale);

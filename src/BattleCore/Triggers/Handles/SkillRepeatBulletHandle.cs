@@ -41,7 +41,7 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
         {
             var target = shootData.m_listTarget[i].m_target;
             if (target == null || !CanTrigger(shootData.m_listTarget[i])) continue;
-            param.initForward = MoveUtil.GetXZForward(target.Position, param.initPos);
+            param.initForward = WayTo(target, param.initPos);
             param.hasDestPos = true;
             param.destPos = target.Position;
             param.target = target;
@@ -132,8 +132,15 @@ public class SkillRepeatBulletHandle(SkillElemBullet elemData) : SkillTemplateRe
         var enemy = Place.m_fireDir == SkillBulletFireDir.RangeRandomSelectTarget
             ? m_context.actorMgr.FindRandomActorNotRepeation(center, side, distance, ignorActor)
             : m_context.actorMgr.FindNearActor(center, side, distance, ignorActor);
-        forward = enemy == null ? TSVector.forward : MoveUtil.GetXZForward(enemy.Position, center);
+        forward = enemy == null ? TSVector.forward : WayTo(enemy, center);
         return enemy;
+    }
+
+    /// <summary>Ahead to somebody on the very spot: without a direction no bullet would leave it.</summary>
+    private static TSVector WayTo(ActorEntity target, TSVector from)
+    {
+        var way = MoveUtil.GetXZForward(target.Position, from);
+        return way.sqrMagnitude > FP.EN5 ? way : TSVector.forward;
     }
 
     private void CreateBulletInst(ActorEntity caster, CreatFlyBulletParam flyParam)
