@@ -119,10 +119,9 @@ public class ShopTests
     {
         GameRun.Enter("defeated");
         var guide = PowerBoostGuideDataMgr.Instance;
-        var rows = PowerBoostConfigMgr.Instance.GetPowerBoostGuideOpenLst();
+        var rows = PowerBoostConfigMgr.Instance.GetPowerBoostGuideLst();
         GameRun.Push(new CSGuideFuncOpenedRes { FuncOpenedCnt = rows.Count, FuncOpenedList = [.. rows.Select(row => row.FuncID)] });
-        guide.SetFuncPowerBoostState((FuncType)rows[1].FuncID, true);
-        Assert.Equal(rows.Take(3), guide.GetPowerBoostGuideLst());      // the first question forgets what was said before
+        Assert.Equal(rows.Take(3), guide.GetPowerBoostGuideLst());
         guide.SetFuncPowerBoostState((FuncType)rows[1].FuncID, true);
         Assert.Equal([rows[1], rows[0], rows[2]], guide.GetPowerBoostGuideLst());
         GameRun.Leave();

@@ -5,7 +5,6 @@ public sealed class PowerBoostConfigMgr : Singleton<PowerBoostConfigMgr>
 {
     readonly ResList<PowerBoostGuide> m_powerBoostGuideLst = new();
 
-    public List<PowerBoostGuide> GetPowerBoostGuideLst() => m_powerBoostGuideLst.Data;
     /// <summary>Whoever asks leaves out the closed functions.</summary>
-    public List<PowerBoostGuide> GetPowerBoostGuideOpenLst() => m_powerBoostGuideLst.Data;
+    public List<PowerBoostGuide> GetPowerBoostGuideLst() => m_powerBoostGuideLst.Data;
 }

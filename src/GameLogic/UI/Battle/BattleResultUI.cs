@@ -124,6 +124,7 @@ public partial class BattleResultUI : UIWindow
     /// <summary>After a defeat: up to three places where the hero can become stronger.</summary>
     void ShowWaysToGrow(bool lost)
     {
+        if (lost) EquipPage.TellWhatHelps();
         PowerBoostGuide[] guides = lost ? [.. PowerBoostGuideDataMgr.Instance.GetPowerBoostGuideLst().OfType<PowerBoostGuide>()] : [];
         m_goPowerBoost.Show(guides.Length > 0);
         m_guides.Fill(guides, (item, guide) =>

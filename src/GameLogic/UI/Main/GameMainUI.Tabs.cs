@@ -50,7 +50,7 @@ public sealed partial class GameMainUI
         new(BtnShop, FUNC_TYPE_MAIN_SHOP, "rktb_image_006", Page<ShopPage>, _ => ShopDataMgr.Instance.CheckShopPageRedPoint()),
         new(BtnRole, FUNC_TYPE_JUESE, "rktb_image_002", Page<EquipPage>, _ => RoleWaits(), RedDotDefine.RedDot1003),
         new(BtnChallenge, FUNC_TYPE_TIAOZHAN, "rktb_image_003", Page<MainLevelPage>, _ => false),
-        new(BtnWuXue, FUNC_TYPE_WUXUE, "rktb_image_004", Page<WuXuePage>, _ => ArtsWait()),
+        new(BtnWuXue, FUNC_TYPE_WUXUE, "rktb_image_004", Page<WuXuePage>, _ => Ui.Me?.WuXueData.CheckAllCanOperate() == true),
         new(BtnMenPai, FUNC_TYPE_MENPAI, "rktb_image_005", Page<MenPaiPage>, _ => MenPaiSys.Instance.CheckMainRedPoint(), RedDotDefine.RedDot1006),
         new(BtnChannelMiniGame, FUNC_TYPE_COMM_MINI_GAME_BTN, "YSrktb_xyx", Page<MiniGamePage>, _ => MiniGameWaits()),
     ];
@@ -65,13 +65,6 @@ public sealed partial class GameMainUI
             || me.PetData.CheckPetCanFight() || me.EquipData.CheckCanInlay() || me.FaBaoData.CheckCanOperate() || GalaxyDataMgr.Instance.HaveMainRedPoint()
             || SacredBeastDataMgr.Instance.HaveRedPoint() || me.ElvesData.CheckCanOperate()
             || me.BianShenData.CheckCanOperate() || HorseSys.Instance.CheckAllPageRed() || WingDataMgr.Instance.CheckAllPageRed());
-
-    static bool ArtsWait()
-    {
-        bool waits = Ui.Me?.WuXueData.CheckAllCanOperate() == true;
-        PowerBoostGuideDataMgr.Instance.SetFuncPowerBoostState(FUNC_TYPE_WUXUE, waits);
-        return waits;
-    }
 
     static bool MiniGameWaits() => ChannelMiniGameEntryDataMgr.Instance is var game && (game.CheckHaveRewardToGet() || game.ChectIsClick() && !game.CheckPassAllStage());
 

@@ -40,6 +40,15 @@ public sealed partial class EquipPage
             || me.EquipData.CheckCanInlay() || me.EquipData.CheckCanUpStar();
     }
 
+    /// <summary>For whoever has just lost a fight: where something waits that would help him.</summary>
+    public static void TellWhatHelps()
+    {
+        var guide = PowerBoostGuideDataMgr.Instance;
+        foreach (var row in s_functions) guide.SetFuncPowerBoostState(row.Func, Ui.IsOpen(row.Func) && row.ShowIf?.Invoke() != false && row.RedIf?.Invoke() == true);
+        guide.SetFuncPowerBoostState(FUNC_TYPE_JUESE, Ui.Me?.EquipData.CheckCanEquip() == true);
+        guide.SetFuncPowerBoostState(FUNC_TYPE_WUXUE, Ui.Me?.WuXueData.CheckAllCanOperate() == true);
+    }
+
     /// <summary>What opens first stands first.</summary>
     void CreateFuncs() => m_funcs.Set(s_functions.OrderBy(row => FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)row.Func)?.OpenLevel ?? int.MaxValue));
 }
