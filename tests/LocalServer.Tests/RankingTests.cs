@@ -36,10 +36,15 @@ public class RankingTests
         role.Pay(CurrencyType.CURRENCY_DIAMOND, 700);     // before it began
         client.Send(new CSGMReq { input = "openact spend" });
         Assert.Equal(1000, client.Until<CSNotifyConsumeRankActCfg>().RankActBootyCfg[0].MinConsume);
-        role.Pay(CurrencyType.CURRENCY_DIAMOND, 1500);
-        client.Send(new CSGMReq { input = "addg 1" });
-        var ranking = client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 50 });
-        Assert.Equal((1, 1500L), (ranking.SelfData.Ranking, ranking.RankList[0].SpecParam[0]));
+        (int, long) Spend(uint sum)
+        {
+            role.Pay(CurrencyType.CURRENCY_DIAMOND, sum);
+            client.Send(new CSGMReq { input = "addg 1" });
+            var ranking = client.Ask<CSGetPlayerRankRes>(new CSGetPlayerRankReq { RankTypeID = (int)RANKID_PLAYER_CONSUME_ACT, TopCnt = 50 });
+            return (ranking.SelfData.Ranking, ranking.RankList[0].SpecParam[0]);
+        }
+        Assert.Equal((3, 750L), Spend(750));     // more than all others, and not enough for the first two places
+        Assert.Equal((1, 1500L), Spend(750));
 
         role.Runs[BigSpenders].Since--;     // it was another time
         role.Runs[BigSpenders].Of.Remove("paid");

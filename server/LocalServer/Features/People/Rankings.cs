@@ -47,6 +47,7 @@ static class Rankings
         var all = Ranked(player.Server, kind, since);
         int own = all.FindIndex(one => one.Role.Id == me.Id);
         var score = own < 0 ? [] : all[own].Score;
+        int place = since == 0 ? own + 1 : Place(player.Server, all.Take(own + 1).Select(one => one.Score[0]));
         CSPlayerRankData[] best = [.. all.Take(Math.Clamp(most, 0, MostTold)).Select(one => new CSPlayerRankData
         {
             BaseData = RoleBlocks.Picture(one.Role, player.Server.Tables), SpecParamCnt = one.Score.Length, SpecParam = [.. one.Score],
@@ -54,7 +55,7 @@ static class Rankings
         return new()
         {
             RankTypeID = (int)kind, RankCnt = (byte)best.Length, RankList = best,
-            SelfData = new() { Ranking = (ushort)(own + 1), SpecParamCnt = score.Length, SpecParam = [.. score.Select(value => (ulong)value)] },
+            SelfData = new() { Ranking = (ushort)place, SpecParamCnt = score.Length, SpecParam = [.. score.Select(value => (ulong)value)] },
         };
     }
 
@@ -103,12 +104,27 @@ static class Rankings
 
     static IReadOnlyList<SpenderConfig> Tiers(Server server) => server.Tables.Rows<SpenderConfig>();
 
+    /// <summary>Each takes the first place that he has spent enough for.</summary>
+    /// <param name="spent">From the most down to his own.</param>
+    /// <returns>0: none.</returns>
+    static int Place(Server server, IEnumerable<long> spent)
+    {
+        int place = 0;
+        foreach (long sum in spent)
+        {
+            if (Tiers(server).FirstOrDefault(tier => tier.LastPlace > place && tier.LeastSpent <= sum) is not { } tier) return 0;
+            place = Math.Max(place + 1, tier.FirstPlace);
+        }
+        return place;
+    }
+
     /// <summary>The awards come by letter to whoever enters after the end.</summary>
     static void Pay(Server server, Role role, ActivityType activity, RunTally run)
     {
         run.Add(Paid);
         long spent = run.Ever(SpentHere);
-        int place = 1 + server.People.All.Count(other => other.Id != role.Id && Spent(server, other, activity, run.Since) > spent);
-        if (Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace && spent >= tier.LeastSpent) is { } won) role.Letters[won.MailID] = new() { SentAt = Clock.Now };
+        var more = server.People.All.Where(other => other.Id != role.Id).Select(other => Spent(server, other, activity, run.Since)).Where(sum => sum > spent).OrderDescending();
+        int place = Place(server, [.. more, spent]);
+        if (place > 0 && Tiers(server).FirstOrDefault(tier => place <= tier.LastPlace) is { } won) role.Letters[won.MailID] = new() { SentAt = Clock.Now };
     }
 }
