@@ -25,7 +25,7 @@ static class BakedTables
         ["SameDanYaoAttrAddConfig"] = "DanYaoItemID,UseCnt\n1,1\n1,5\n1,10\n2,5",
         ["SealStageConfig"] = "SealID,Stage\n1,1\n1,5",
         ["SealLevelConfig"] = "SealID,Level\n1,1\n1,2\n1,4",
-        ["WuXueBaseConfig"] = "WuXueID,Name.zh,Name.en,WuXueType,ActiveType,CollectWuXue.0,CollectWuXue.1\n1,甲,a,1,1,,\n2,乙,b,2,1,,\n3,丙,c,2,1,,\n4,丁,d,4,3,2,3",
+        ["WuXueBaseConfig"] = "WuXueID,Name.zh,Name.en,WuXueType,ActiveType,CollectWuXue.0,CollectWuXue.1\n1,甲,a,1,1,,\n2,乙,b,2,1,,\n3,丙,c,2,1,,\n4,丁,d,4,3,2,3\n5,戊,e,,,,",
         ["WuXueLevelUpConfig"] = "ID,Level,NeedRoleLevel,LevelUpType,CostGoldNum,ImpactData.0.DataType,ImpactData.0.AddType,ImpactData.0.Value\n1,1,1,1,5,1,1,10\n1,2,9,1,5,1,1,20\n2,1,1,1,5,,,\n2,2,1,1,5,,,\n2,3,1,1,5,,,\n3,1,1,1,5,,,\n3,2,1,1,5,,,\n4,1,1,,,,,",
         ["StoveCollectConfig"] = "MinFightVal,MaxFightVal\n0,100\n100,200",
     };

@@ -21,6 +21,9 @@ public sealed class LongHunInfo(CSLongHunItemEntry entry)
     public IEnumerable<uint> Stones => entry.EquipHoleStone.Take(entry.StoneCnt).Select(stone => stone.StoneID);
     public uint StoneIn(int hole) => entry.EquipHoleStone.Take(entry.StoneCnt).FirstOrDefault(stone => stone.HoleID == hole)?.StoneID ?? 0;
 
+    /// <summary>A hole is open and empty, and a stone for it lies in the bag.</summary>
+    public bool CanTakeStone => (GetLongHunEquipConfig?.OpenHoleList ?? []).Where((hole, i) => hole.StoneType != 0 && Level >= hole.OpenLevel && StoneIn(i + 1) == 0 && Cfg.GetStoneConfigDict().RawList.Exists(row => row.Type == hole.StoneType && Ui.Have(row.ItemID) > 0)).Any();
+
     // ---- rows
     public LongHunEquipConfig? GetLongHunEquipConfig => Cfg.GetLongHunEquipCfg(ItemID);
     public LongHunEquipPosDefine EquipPos => (LongHunEquipPosDefine)(GetLongHunEquipConfig?.Type ?? 0);

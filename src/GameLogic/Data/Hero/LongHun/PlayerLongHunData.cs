@@ -74,7 +74,7 @@ public sealed class PlayerLongHunData
     public bool CheckCanChangeEquippingEquip(LongHunInfo piece)
         => HeroLevel >= piece.WearMinLv && (GetEquipLongHunInfoByPos(piece.EquipPos) is not { } worn || piece.GetFight(worn.Level) > worn.GetFight());
 
-    public bool CheckCanStronger(LongHunInfo piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.StarUp);
+    public bool CheckCanStronger(LongHunInfo piece) => Ui.Can(piece.LevelUp) || Ui.Can(piece.StarUp) || piece.CanTakeStone;
 
     // ---- skills, called one after the other
     public int GetSkillLv(int skillID) => m_skillLvDic.GetValueOrDefault(skillID);

@@ -73,7 +73,7 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
         (S.Helps, S.Back) = (data.HelpCnt, data.BootyList);
         List<SummonDsphLogEntry> log = [.. data.LogList.Take(data.LogCnt).OrderByDescending(entry => entry.Time)];
         // a full log does not grow any more
-        S.IsLogNew = log.Count > S.Log.Count || log is [var newest, ..] && S.Log is [var known, ..] && newest.Time > known.Time;
+        S.IsLogNew |= log.Count > S.Log.Count || log is [var newest, ..] && S.Log is [var known, ..] && newest.Time > known.Time;
         (S.Log, S.Enemies) = (log, [.. data.EnemyList.Take(data.EnemyCnt)]);
         Heard.UpdateSumDisRoleData();
     }

@@ -26,7 +26,9 @@ public sealed partial class PlayerWuXueData
             foreach (var art in m_dictWuXueInfoMaps.Values) art.UpdatePos(WuXueInstallPos.WUXUE_INSTALL_POS_NONE);
             foreach (var place in data.WuXuePosData.WuXuePosList.Take((int)data.WuXuePosData.WuXueInstallCnt)) GetWuXueInfoByWuXueID(place.WuXueID)?.UpdatePos((WuXueInstallPos)place.Pos);
         }
-        foreach (var row in WuXueConfigMgr.Instance.GetWuXueBaseCfg().RawList) Known((uint)row.WuXueID);
+        // what is of no kind everybody can do: there is nothing to learn
+        foreach (var row in WuXueConfigMgr.Instance.GetWuXueBaseCfg().RawList)
+            if (row.WuXueType != (int)WuXueConfigType.WuXueNone) Known((uint)row.WuXueID);
     }
 
     WuXueInfo Known(uint id)

@@ -19,6 +19,29 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     static ILeagueUI Windows => GameEvent.Get<ILeagueUI>();
     static ulong Me => Ui.Me?.roleid ?? 0;
 
+    public override bool OnInit()
+    {
+        GameEvent.AddListener(IFuncOpenLogic_Event.OnFuncOpen, type =>
+        {
+            if (type == FuncType.FUNC_TYPE_LEAGUE) IsNews = true;
+        });
+        return true;
+    }
+
+    /// <summary>He has not looked yet at what leagues are. Whether he joins one is up to him.</summary>
+    public bool IsNews
+    {
+        get => ClientSaveData.Instance.GetSaveData<ActorSaveData>().IsFirstOpenLeagueFunc == 1;
+        set
+        {
+            if (value == IsNews) return;
+            var saved = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
+            saved.IsFirstOpenLeagueFunc = value ? 1 : 0;
+            saved.Save();
+            Windows.UpdateRedNode();
+        }
+    }
+
     // ---- what the server says
     public void UpdateLeagueData(CSNotifyLeagueData data)
     {
@@ -119,7 +142,7 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
     public bool CanDraw => IsInLeague && !HasDrawn && CheckJoinTimeIsOK();
     public bool HaveManageRed() => Pos >= LEAGUE_POS_VICE_LEADER && Applicants.Count > 0;
     public bool HaveWealRed() => CanDraw || IsInLeague && LeagueConfigMgr.Instance.GetLeagueWeakChestCfg((uint)LeagueLevel).Where((row, i) => S.Welfare.DrawChestCount >= row.NeedCnt && !HasDrawnWeekly((uint)i + 1)).Any();
-    public bool IsHaveRedNode() => !IsInLeague || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
+    public bool IsHaveRedNode() => IsNews || HaveChallengeRed() || HaveWealRed() || HaveManageRed() || HaveMazeRedNode();
 
     // ---- its fights
     /// <summary>The trial was opened from the league's home, and leads back there.</summary>

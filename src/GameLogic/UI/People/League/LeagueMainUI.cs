@@ -19,6 +19,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
 
     protected override void OnCreate()
     {
+        Data.IsNews = false;
         if (!Data.IsInLeague) Net.RefreshLeagueListReq();
     }
 
