@@ -6,7 +6,7 @@ namespace LocalServer.Tests;
 public class IslandTests
 {
     /// <summary>The tide of a run that reaches the shore.</summary>
-    const int Won = 7919;
+    const int Won = 7919, LastChapter = 12, OfLastChapter = 210601;
 
     static readonly ChapterInfo s_island = new() { ChapterID = 12001, Difficult = 1 };
 
@@ -18,7 +18,8 @@ public class IslandTests
         using var client = await world.Enter("runner");
         var role = world.RoleOf(client);
         Assert.NotEqual(0, Start());
-        (role.HasEverything, role.Level, role.Training, role.OpenChapter) = (true, 40, 5000, 6);
+        (role.HasEverything, role.Level, role.Training, role.OpenChapter) = (true, 40, 5000, LastChapter);
+        foreach (int chapter in Enumerable.Range(1, LastChapter)) role.RecordOf(chapter, 1).BestStage = 100;
 
         Assert.Equal(0, Start());
         client.Until<CSLevelNotifyEnterStage>();
@@ -36,7 +37,7 @@ public class IslandTests
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = run }).Result.Ret);
         var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         Assert.Equal((score, score, 1), (end.HDMXScore, end.HDMXDailyMaxScore, end.IsFinChapter));
-        Assert.True(end.BootyAwardList.AwardItemCnt > 0);
+        Assert.Contains(end.BootyAwardList.AwardItem, award => award.AwardItemID == OfLastChapter);
         Assert.Equal((0, TakenAlready, NotAllowed), (Claim(1), Claim(1), Claim(6)));
 
         for (int i = 0; i < 2; i++)

@@ -66,7 +66,7 @@ static class Islands
         role.Counts.Add(Best, Math.Max(0, run.Score - role.Counts.Today(Best)));
         Tell(player);
         if (!won) return [];
-        var shore = (Shores(player).LastOrDefault(row => row.FinChapterID < role.OpenChapter) ?? Shores(player)[0]).BootyList;
+        var shore = (Shores(player).LastOrDefault(row => Story.IsPassed(role, player.Server.Tables, (int)row.FinChapterID, 1)) ?? Shores(player)[0]).BootyList;
         return [.. shore.AwardItem.Take(shore.AwardItemCnt)];
     }
 

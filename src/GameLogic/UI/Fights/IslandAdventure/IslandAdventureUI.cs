@@ -38,8 +38,8 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
             new("quest", Translate("规则|Rules"), () => Windows.ShowIslandAdventureRuleUI(0)));
         m_today.Set("hourglass", Translate("今日最高|Best today"), $"{D.Today}");
         m_best.Set("star", Translate("历史最高|Best ever"), $"{D.IslandAdventureData?.MaxScore ?? 0}");
-        int passed = ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        m_awards.FillAwards((D.IslandAdventureFinAwardCfgLst.LastOrDefault(row => row.FinChapterID < passed) ?? D.IslandAdventureFinAwardCfgLst.FirstOrDefault())?.BootyList);
+        int passed = Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0;
+        m_awards.FillAwards((D.IslandAdventureFinAwardCfgLst.LastOrDefault(row => row.FinChapterID <= passed) ?? D.IslandAdventureFinAwardCfgLst.FirstOrDefault())?.BootyList);
         m_textChallengeCount.Set(string.Format(Translate("今日还可出发{0}次|Runs left today: {0}"), D.RunsLeft));
         m_dot.Show(D.RunsLeft > 0);
     }
@@ -90,7 +90,7 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
     {
         m_tabs.SetTabs([Translate("今日得分|Points"), Translate("岸上的东西|The Shore")], Choose, i => i == 0 && D.CheckScoreAwardCanGet());
         m_textIntegral.Set(m_curTab == 0 ? Ui.GetText(ID_LABEL_SHOUWEISHANJI_TODAY_SCORE, D.Today) : Ui.GetText(ID_LABEL_ISLAND_ADVENTURE_AWARD_RULE));
-        m_btnGetAll.Show(m_curTab == 0);
+        m_goFoot.Show(m_curTab == 0);
         m_btnGetAll.Gray(!D.CheckScoreAwardCanGet());
         if (m_curTab == 0) m_rows.Fill(D.IslandAdventureScoreAwardCfgLst, (row, award) =>
             row.Draw($"{award.NeedDailyMaxScore}", award.BootyList, D.CheckScoreAwardIsGotById(award.ID) ? null : award.NeedDailyMaxScore <= D.Today ? new(ID_LABEL_PPTT_GET_REWARD, Dot: true) : new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),

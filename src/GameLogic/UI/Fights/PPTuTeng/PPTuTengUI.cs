@@ -95,7 +95,7 @@ public sealed partial class PPTuTengAwardUI : PanelWindow
 
     public override void Refresh()
     {
-        m_btnGetAll.Show(!m_chapters);
+        m_goFoot.Show(!m_chapters);
         m_btnGetAll.Gray(!D.CheckScoreAwardIsHave());
         m_textDice.Set(m_chapters ? Translate("剧情走得越远，撞得越值|The farther your story, the more a run brings") : Ui.GetText(ID_LABEL_PPTT_TEXT_04, D.DailyMaxScore));
         var now = D.GetCurChapterAward();
