@@ -51,7 +51,7 @@ static class CaveDigging
             counts.Add(chore.Key);
             reply.BootyAwardList = Rewards.Grant(player, chore.Awards.AwardItem);
             return Refusal.None;
-        });
+        }, lingers: true);
         rules.Claim<CSCaveTreasureOpenCntAwardReq, CSCaveTreasureOpenCntAwardRes>((player, counts, q) => Boxes(player).Where(box => q.IsAllAward != 0 || box.OpenCnt == q.OpenCnt)
             .Select(box => new Claim(Key(box), counts.Ever(Digs) >= box.OpenCnt, box.BootyList.AwardItem)));
     }

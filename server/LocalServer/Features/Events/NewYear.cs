@@ -36,8 +36,8 @@ static class NewYear
         router.On<CSNewYearActAwardDataReq>((player, _, _) => Tell(player));
 
         var rules = new Activity(router, Type, Tell);
-        rules.On<CSNewYearActSignReq, CSNewYearActSignRes>((player, counts, q, reply) => q.LoginDay != Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply));
-        rules.On<CSNewYearActSuppSignReq, CSNewYearActSuppSignRes>((player, counts, q, reply) => q.LoginDay >= Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply, LatePrice));
+        rules.On<CSNewYearActSignReq, CSNewYearActSignRes>((player, counts, q, reply) => q.LoginDay != Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply), lingers: true);
+        rules.On<CSNewYearActSuppSignReq, CSNewYearActSuppSignRes>((player, counts, q, reply) => q.LoginDay >= Day(player) ? Refusal.NotAllowed : Visit(player, counts, q.LoginDay, reply, LatePrice), lingers: true);
         rules.On<CSNewYearActBuyShopReq, CSNewYearActBuyShopRes>((player, counts, q, reply) =>
         {
             if (Goods(player).FirstOrDefault(goods => goods.ShopID == q.ShopID) is not { } goods) return Refusal.NothingSold;
@@ -48,7 +48,7 @@ static class NewYear
             counts.Add(Key(goods), q.Count);
             reply.BootyAwardList = Rewards.Grant(player, Rewards.Join(Enumerable.Repeat(goods.BootyAwardList.AwardItem, q.Count).SelectMany(awards => awards)));
             return Refusal.None;
-        });
+        }, lingers: true);
 
         rules.On<CSNewYearActStartBattleReq, CSNewYearActStartBattleRes>((player, counts, q, _) =>
         {

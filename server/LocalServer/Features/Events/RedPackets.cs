@@ -51,7 +51,7 @@ static class RedPackets
             TellAll(player.Server, Ask(player.Server, book => Enumerable.Range(0, q.Cnt).Select(_ => book.Hang(role.Id, Clock.Now)).ToArray()));
             Talk.Tell(player.Server, "red packet", role.Name);
             return Refusal.None;
-        });
+        }, lingers: true);
         rules.On<CSNewYearActAwardRedBagReq, CSNewYearActAwardRedBagRes>((player, _, q, reply) =>
         {
             var (refusal, packet) = Ask(player.Server, book =>
@@ -62,7 +62,7 @@ static class RedPackets
             if (packet != null) TellAll(player.Server, [packet]);
             if (refusal == Refusal.None) reply.BootyAwardList = Rewards.Money(player.Role!, player.Server.Tables, (CurrencyType.CURRENCY_DIAMOND, (uint)Random.Shared.Next(Least, Most + 1)));
             return refusal;
-        });
+        }, lingers: true);
     }
 
     static long Left(Role role, CSActivityOpenEntry run) => Math.Max(0, NewYear.Spent(role, run) / NewYear.PacketPrice - role.CountsIn(run).Ever(Sent));

@@ -45,13 +45,13 @@ static class TribalDrums
             if (!player.Role!.Pay(CURRENCY_DIAMOND, LatePrice)) return Refusal.NotEnough;
             counts.Add(Came(q.LoginDay));
             return Refusal.None;
-        });
+        }, lingers: true);
         rules.Claim<CSTribalCarnivalRecvSignReq, CSTribalCarnivalRecvSignRes>((player, counts, q) => Days(player).Where(day => day.LoginDays == q.LoginDay)
             .Select(day => new Claim(Key(day), counts.Ever(Came(day.LoginDays)) > 0, day.BootyAwardList.AwardItem)));
         rules.Claim<CSTribalCarnivalRecvTaskReq, CSTribalCarnivalRecvTaskRes>((player, counts, q) => Chores(player).Where(chore => chore.Id == q.TaskID).Select(chore => chore.Claim(player.Role!, counts)));
         rules.Claim<CSTribalCarnivalMilestoneReq, CSTribalCarnivalMilestoneRes>((player, counts, q) => Boxes(player).Where(box => box.Milestone == q.Milestone)
             .Select(box => new Claim(Key(box), counts.Ever(Beats) >= box.Milestone, box.BootyList.AwardItem)));
-        rules.On<CSTribalCarnivalLotteryReq, CSTribalCarnivalLotteryRes>(Beat);
+        rules.On<CSTribalCarnivalLotteryReq, CSTribalCarnivalLotteryRes>(Beat, lingers: true);   // days and tasks still pay with tickets
         rules.On<CSTribalCarnivalSetBootyBoxReq, CSTribalCarnivalSetBootyBoxRes>((player, counts, q, _) =>
         {
             if (Packs(player).FirstOrDefault(pack => pack.Id == q.GiftID) is not { } pack) return Refusal.NotAllowed;

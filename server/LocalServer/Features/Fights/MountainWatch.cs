@@ -27,7 +27,7 @@ static class MountainWatch
         };
         router.Entered += player =>
         {
-            if (!IsOpen(player)) return;
+            if (!IsOpen(player, lingers: true)) return;
             var (levels, scores, store) = (Levels(player), Scores(player), Store(player));
             player.Push(new CSNotifyGuardBlitzCfg
             {
@@ -50,7 +50,7 @@ static class MountainWatch
         {
             if (player.Role!.Counts.Today(Seen) == 0) player.Role.Counts.Add(Seen);
             return Refusal.None;
-        });
+        }, lingers: true);
         activity.Claim<CSGuardBlitzScoreAwardReq, CSGuardBlitzScoreAwardRes>((player, _, q) => Scores(player).Where(row => q.IsAll != 0 || row.ID == q.ID)
             .Select(row => new Claim(Key(row), player.Role!.Counts.Today(Best) >= row.NeedDailyMaxScore, row.BootyList.AwardItem, IsDaily: true)));
         activity.Claim<CSGuardBlitzTreasuryAwardReq, CSGuardBlitzTreasuryAwardRes>((player, counts, q) => Store(player).Where(row => row.ID == q.ID).SelectMany(row => (Claim[])
@@ -67,7 +67,7 @@ static class MountainWatch
     static string Lower(CSGuardBlitzTreasuryAwardEntry row) => $"watch store {row.ID}";
     static string Upper(CSGuardBlitzTreasuryAwardEntry row) => $"watch upper store {row.ID}";
     static int Difficulty(Role role) => Math.Max(1, (int)role.Counts.Ever(Chosen));
-    static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_SHOUWEISHANJI) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
+    static bool IsOpen(Player player, bool lingers = false) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_SHOUWEISHANJI) && Calendar.RunOf(player.Role!, player.Server, Type, lingers) != null;
 
     /// <summary>Residents stand there every day, each as long as he can.</summary>
     static long Score(Role role) => role.Uin != 0 ? role.Counts.Today(Best) : role.Level * (90 + (long)((role.Id * 7 + (ulong)Clock.Day * 13) % 21));

@@ -71,7 +71,7 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
     public IEnumerable<CSTimeLuckProgressCfgEntry> Boxes => m_cfg.ProgressAwardCfgList.Take((int)m_cfg.ProgressAwardCfgCnt);
     public bool IsTaken(uint count) => m_progress.GetValueOrDefault(count) is { HaveReceive: 1 };
     bool CanTake(uint count) => m_progress.GetValueOrDefault(count) is { CompleteTime: not 0, HaveReceive: 0 };
-    public bool CheckHaveAwardCanGet() => CheckIsFreeTime() || Boxes.Any(box => CanTake(box.LotteryCnt));
+    public bool CheckHaveAwardCanGet() => CheckIsFreeTime() && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_TIME_LUCK_ACT) || Boxes.Any(box => CanTake(box.LotteryCnt));
 
     /// <summary>Of all players, newest last.</summary>
     public IReadOnlyList<CSGlobalTimeLuckActDataEntry> Winners => [.. m_winners.GlobalDataList.Take((int)m_winners.GlobalDataCnt).Where(winner => winner.AwardList.AwardItemCnt > 0)];

@@ -78,5 +78,5 @@ public sealed class XianJunBaoKuDataMgr : BaseLogicSys<XianJunBaoKuDataMgr>
         return false;
     }
 
-    public bool IsFreeTurn() => S.Table.XianJunActCfgCnt > 0 && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
+    public bool IsFreeTurn() => S.Table.XianJunActCfgCnt > 0 && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT) && TimeUtil.GetServerSeconds() - LastFreeTime >= FreeInterval;
 }

@@ -65,5 +65,5 @@ public sealed class YongPanDataMgr : Singleton<YongPanDataMgr>
         return false;
     }
 
-    public bool IsShowRed() => S.Data != null && TimeUtil.GetServerSeconds() >= S.FreeAt;
+    public bool IsShowRed() => S.Data != null && Ui.IsOpen(ActivityType.ACTIVITY_TYPE_PEAK_ACT) && TimeUtil.GetServerSeconds() >= S.FreeAt;
 }

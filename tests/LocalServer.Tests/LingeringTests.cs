@@ -1,0 +1,56 @@
+using LocalServer.Players;
+
+namespace LocalServer.Tests;
+
+/// <summary>Some events stay for a day after their end: whatever was won there can still be used.</summary>
+[Collection("world")]
+public class LingeringTests
+{
+    static async Task<(Client, Role)> Enter(World world, string name)
+    {
+        var client = await world.Enter(name);
+        var role = world.RoleOf(client);
+        role.CreateTime -= 7 * Clock.DaySeconds;
+        role.HasEverything = true;
+        world.EnterAgain(role);
+        return (client, role);
+    }
+
+    [Fact]
+    public async Task The_drums_take_the_last_tickets()
+    {
+        const int thirdMonday = 14, missed = 6;
+        using var day = new CycleDay(thirdMonday);
+        using var world = new World();
+        var (client, role) = await Enter(world, "drummer");
+        using var _ = client;
+        role.Diamond = 20;
+        Assert.Equal((0, 0), (client.Try(new CSTribalCarnivalSuppSignReq { LoginDay = missed }), client.Try(new CSTribalCarnivalRecvSignReq { LoginDay = missed })));
+        Assert.Equal(0, client.Try(new CSTribalCarnivalLotteryReq { LotteryCnt = 1 }));
+    }
+
+    [Fact]
+    public async Task The_watch_still_shows_what_its_tokens_buy()
+    {
+        const int thirdSunday = 20;
+        using var day = new CycleDay(thirdSunday);
+        using var world = new World();
+        var (client, role) = await Enter(world, "watchman");
+        using var _ = client;
+        Assert.True(client.Until<CSNotifyGuardBlitzCfg>().TreasuryAwardCnt > 0);
+        role.Earn(CurrencyType.CURRENCY_JADEITE_TOKEN, 60);
+        Assert.Equal((0, 0), (client.Try(new CSGuardBlitzClickReq()), client.Try(new CSGuardBlitzTreasuryAwardReq { ID = 1 })));
+    }
+
+    [Fact]
+    public async Task Tasks_of_the_caves_still_pay()
+    {
+        const int firstSunday = 6, errand = 5401;
+        using var day = new CycleDay(firstSunday);
+        using var world = new World();
+        var (client, role) = await Enter(world, "digger");
+        using var _ = client;
+        foreach (var deed in Enum.GetValues<Deed>()) role.Did(deed, 1000);
+        Assert.Equal(0, client.Try(new CSCaveTreasureTaskFinishReq { TaskID = errand }));
+    }
+}
