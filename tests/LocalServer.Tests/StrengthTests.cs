@@ -64,6 +64,26 @@ public class StrengthTests(ITestOutputHelper output)
         Assert.Equal((health, attack), (bare.Health, bare[ActorAttrDataType.Damage]));
     }
 
+    [Fact]
+    public async Task Whatever_a_hero_has_goes_with_him_into_his_fights()
+    {
+        using var world = new World();
+        using var client = await world.Enter("armed");
+        var (role, tables) = (world.RoleOf(client), world.Server.Tables);
+        const long half = 1L << 31;
+        var before = new Attributes(role, tables).Fought();
+        Assert.Equal((half, 0, 0), (before.AttackSpeed, before.BulletDamageReduce, before.SkyAddRatio));
+        role.Worn.First().Extras = [Extra(ActorAttrDataType.DamageReduce, 12), Extra(ActorAttrDataType.AttackSpeed, 0.2f), Extra(ActorAttrDataType.SkyAtk, 30)];
+        var after = new Attributes(role, tables).Fought();
+        // fewer seconds from blow to blow
+        Assert.InRange(after.AttackSpeed, half / 2, half * 8 / 10);
+        Assert.True(after.BulletDamageReduce >= 24 * half && after.CollisionDamageReduce >= 24 * half);
+        Assert.True(after.SkyAtk >= 60 * half && after.SkyHitRatio == 2 * half && after.SkyAddRatio == 2 * half);
+        Assert.Equal((before.MaxHP, before.Damage, before.MoveSpeed), (after.MaxHP, after.Damage, after.MoveSpeed));
+
+        static ExtraAttr Extra(ActorAttrDataType type, float value) => new(0, (byte)type, 1, value);
+    }
+
     /// <summary>Puts on what fits, takes the rest apart, and lifts all that he wears by a level.</summary>
     static int RaiseSacredGear(Client client)
     {

@@ -1,4 +1,7 @@
+using BattleReplay;
+using ZylFixLib;
 using static ResDef.ActorAttrDataType;
+using ActorAttrData = BattleCore.ActorAttrData;
 
 namespace LocalServer.Players;
 
@@ -8,9 +11,13 @@ sealed class Attributes
     const int OwnHealth = 950, HealthPerLevel = 100, OwnDamage = 40, DamagePerLevel = 10, Mana = 100, Speed = 4, NewHeroes = 50;
     const double Raw = 1L << 32;
 
+    /// <summary>Seconds from blow to blow, with whatever lies at hand.</summary>
+    const double UsualPace = 0.5;
+
     readonly Dictionary<ActorAttrDataType, double> m_flat = [], m_ratio = [];
     readonly Tables m_tables;
     readonly double m_speed;
+    readonly WeaponConfig? m_weapon;
 
     public Attributes(Role role, Tables tables)
     {
@@ -21,6 +28,7 @@ sealed class Attributes
         var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
         foreach (var (piece, row) in worn) AddPiece(piece, row!);
         AddSuits(worn!);
+        m_weapon = tables.Rows<WeaponConfig>().FirstOrDefault(kind => worn.Any(pair => pair.Row!.WeaponType == kind.WeaponType));
         foreach (var bonuses in Features.Feature.Bonuses) Add(bonuses(role, tables));
     }
 
@@ -86,17 +94,32 @@ sealed class Attributes
         ActorAttrDataType[] all = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0).Order()];
         // the two great ones are whole numbers and travel as such
         CSActorAttrKvBigItem[] great = [.. all.Where(IsGreat).Select(type => new CSActorAttrKvBigItem { AttrID = (ushort)type, Value = (long)this[type] })];
-        CSActorAttrKvFloatItem[] others = [.. all.Where(type => !IsGreat(type)).Select(type => new CSActorAttrKvFloatItem { AttrID = (ushort)type, Value = (float)this[type] })];
+        CSActorAttrKvFloatItem[] others = [.. all.Where(type => !IsGreat(type)).Select(type => new CSActorAttrKvFloatItem { AttrID = (ushort)type, Value = (float)(type == AttackSpeed ? Pace : this[type]) })];
         return new() { AttrBigItemNum = (byte)great.Length, AttrBigItem = great, AttrFloatItemNum = (byte)others.Length, AttrFloatItem = others };
 
         static bool IsGreat(ActorAttrDataType type) => type is MaxHp or Damage;
     }
 
-    /// <summary>For battles.</summary>
-    public CSActorBattleAttrData Fought() => new()
+    /// <summary>For battles: all that they know, in their measures.</summary>
+    public CSActorBattleAttrData Fought()
     {
-        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (long)(m_speed * Raw),
-        CritAtkRatio = (long)(this[CritAtkRatio] * Raw), CritAtkMulti = (long)(this[CritAtkMulti] * Raw), DodgeRatio = (long)(this[DodgeRatio] * Raw),
-        CollisionDamageReduceRatio = (long)(this[CollisionDamageReduceRatio] * Raw), BulletDamageReduceRatio = (long)(this[BulletDamageReduceRatio] * Raw),
-    };
+        var fighter = new ActorAttrData();
+        foreach (var type in m_flat.Keys)
+            if (type is not (MaxHp or Damage or AttackSpeed)) fighter.AddAttrElem((uint)type, Exactly(this[type]), ActorAttrAddType.ABSOLUTE_VAL);
+        (fighter.MoveSpeed, fighter.AttackSpeed) = (Exactly(m_speed), Exactly((m_weapon?.AttackSpeed ?? UsualPace) * (1 - this[AttackSpeed])));
+        // whoever has an element strikes with it every time
+        if (fighter.SkyAtk > 0) (fighter.SkyHitRatio, fighter.SkyAddRatio) = (1, 1);
+        if (fighter.TerraAtk > 0) (fighter.TerraHitRatio, fighter.TerraAddRatio) = (1, 1);
+        if (fighter.OceanAtk > 0) (fighter.OceanHitRatio, fighter.OceanAddRatio) = (1, 1);
+        if (fighter.ChaosAtk > 0) (fighter.ChaosHitRatio, fighter.ChaosAddRatio) = (1, 1);
+        var sent = new CSActorBattleAttrData();
+        BattleAttrUtil.BattleAttrToCSAttr(fighter, sent);
+        (sent.MaxHP, sent.MaxMP, sent.Damage) = (Health, Mana, (long)this[Damage]);
+        return sent;
+    }
+
+    /// <summary>Windows show it against that of the weapon.</summary>
+    double Pace => m_weapon == null ? this[AttackSpeed] : m_weapon.AttackSpeed * (1 + this[AttackSpeed]);
+
+    static FP Exactly(double value) => FP.FromRaw((long)(value * Raw));
 }
