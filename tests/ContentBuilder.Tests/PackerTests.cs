@@ -49,7 +49,7 @@ public sealed class PackerTests : FolderTest
         var needs = Lists("deps.bytes");
         Assert.Equal(["model_dragon", "model_hero"], needs.Keys);
         Assert.Equal(["model_dragon", "ui", "model_hero"], needs["model_hero"].Concat(needs["model_dragon"]));
-        Assert.Equal(["ui"], JsonSerializer.Deserialize<string[]>(Bytes("never_expire.bytes"))!);
+        Assert.Equal("ui"u8, Bytes("never_expire.bytes"));
         using var zip = new ZipArchive(new MemoryStream(Bytes("model_hero.ab")));
         Assert.Equal(["Model/hero-face.png", "Model/hero.mesh", "Model/hero.node"], zip.Entries.Select(entry => entry.FullName));
     }
@@ -84,7 +84,7 @@ public sealed class PackerTests : FolderTest
         Pack(key: Key);
         Assert.NotEqual(plain, Bytes("config_resbin.ab"));
         Assert.Equal(plain, AssetBundleUtil.DecodeAb(Bytes("config_resbin.ab"), Key));
-        Assert.Equal(["config_resbin"], JsonSerializer.Deserialize<string[]>(Bytes("enc_list.bytes"))!);
+        Assert.Equal(["config_resbin.ab"], JsonSerializer.Deserialize<string[]>(Bytes("enc_list.bytes"))!);
         Assert.Contains(Key, File.ReadAllText(Path.Combine(Out, "StreamingAssets/Config.bytes")));
     }
 

@@ -32,6 +32,28 @@ public class AccountTests
     }
 
     [Fact]
+    public void Who_gets_no_worlds_can_ask_again_at_once()
+    {
+        GameRun.Until<MainLoginUI>();
+        var asked = new Asked();
+        try
+        {
+            GameBase.DHttpRequest.RegistImp(asked);
+            DataCenterSys.Instance.DirMgr.LoadDir(false);
+            GameRun.Until<NotEnoughConfirmUI>();
+            Assert.False(UISys.Mgr.CheckWindowValid<WaitingUI>(true));
+            GameRun.Click("m_btnComfirm");
+            GameRun.Until(() => asked.Addresses.Count == 2, "the second question");
+        }
+        finally
+        {
+            GameBase.DHttpRequest.RegistImp(new GameNative.HttpRequestImp());
+            UISys.Mgr.CloseWindow<NotEnoughConfirmUI>();
+            DataCenterSys.Instance.DirMgr.LoadDir(false);
+        }
+    }
+
+    [Fact]
     public void A_broken_key_lets_no_query_out_in_the_clear()
     {
         using var rsa = System.Security.Cryptography.RSA.Create(1024);

@@ -51,4 +51,17 @@ public class SocialTests
         Assert.Equal((2, "again", null), (mail.GetMailList().Count, mail.GetMailList()[0].Title, mail.GetMailData(id)));
         GameRun.Leave();
     }
+
+    [Fact]
+    public void A_partner_may_wait_for_a_night_that_cannot_be_chosen()
+    {
+        GameRun.Enter("partner");
+        Ui.Open<DiffWorldBeastTideUI>();
+        GameRun.Until<DiffWorldBeastTideUI>();
+        MonsterTideDataMgr.Instance.Select(9999, 1);
+        GameRun.Push(new CSNotifyTeamPlayerData { PlayerCount = 1, TeamPlayerData = [new() { RoleBaseData = new() { RoleID = 7 } }] });
+        Dev.Step(3);
+        Assert.True(TeamSys.Instance.IsInTeam());
+        GameRun.Leave();
+    }
 }

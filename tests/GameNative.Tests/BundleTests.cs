@@ -72,7 +72,7 @@ public sealed class BundleTests : PackedGame
     {
         Pack("fleeting", ("A/one.txt", "1"));
         Pack("lasting", ("B/one.txt", "1"));
-        List("never_expire.bytes", new[] { "lasting" });
+        File.WriteAllText(Path.Combine(Shipped, "never_expire.bytes"), "other\r\nlasting\r\n\r\nfleeting");
         Start();
         Assets.Load<string>("A/one");
         Assets.Load<string>("B/one");
@@ -90,7 +90,7 @@ public sealed class BundleTests : PackedGame
         Pack("tables", ("Config/secret.txt", "whisper"));
         string file = Path.Combine(Shipped, "tables.ab");
         File.WriteAllBytes(file, AssetBundleUtil.EncodeAb(File.ReadAllBytes(file), Key));
-        List("enc_list.bytes", new[] { "tables" });
+        List("enc_list.bytes", new[] { "tables.ab" });
         Start();
         Assert.Null(Assets.Load<string>("Config/secret"));
         Directory.CreateDirectory(Path.Combine(Folder, "content/StreamingAssets"));

@@ -97,6 +97,7 @@ public sealed class StartupTests : IDisposable
     [InlineData("{")]
     [InlineData("""{"version":1.0}""")]
     [InlineData("""{"local_area_name":"MOON"}""")]
+    [InlineData("""{"local_area_name":"99999999999"}""")]
     public void Without_a_configuration_nothing_starts(string config)
     {
         Start(config);

@@ -38,7 +38,7 @@ public static class BaseConfigInfo
             Read(platformName, json);
             return true;
         }
-        catch (Exception e) when (e is InvalidCastException or ArgumentException)
+        catch (Exception e) when (e is InvalidCastException or ArgumentException or OverflowException)
         {
             errorInfo = e.Message;
             return false;

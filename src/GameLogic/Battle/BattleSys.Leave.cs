@@ -48,6 +48,7 @@ public sealed partial class BattleSys
         Ui.Close<ReplayUI>();
         (IsPause, Engine.Time.Scale) = (false, 1);
         DEngineUtil.SetFrameRate(HubFrameRate);
+        DEventLogReport.UpdateMapId("");
         GameEvent.Get<IBattleLogic>().OnLeaveBattle();
         CameraMgr.OnLeaveBattle();
         if (jumpMain) LeaveBattleShowGameMainUI();

@@ -43,7 +43,7 @@ public sealed class ResourcesImp : IResources
         if (XResource.LoadAsset<string>(CacheList) is { } rules && !LoadCacheAndTimeConfig(rules))
             BLogger.Warning("-------------LoadCacheAndTimeConfig failed: {0}", CacheList);
         if (XResource.LoadAsset<string>(PersistList) is { } paths)
-            XResCacheMgr.Instance.RegPersistResPath(paths.Split('\n').Select(p => p.TrimEnd('\r')).TakeWhile(p => p != ""));
+            XResCacheMgr.Instance.RegPersistResPath(StringUtility.ReadList(paths));
     }
 
     /// <summary>False at the first entry that is no rule; those before it hold.</summary>

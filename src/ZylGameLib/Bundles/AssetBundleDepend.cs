@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 
 namespace ZylGameLib;
@@ -14,7 +15,7 @@ public sealed class AssetBundleDepend
         foreach (var (bundle, assets) in resources)
             foreach (string asset in assets) m_mapAsset2AbHash.TryAdd(asset, bundle);
         m_allDepends = Read<Dictionary<string, string[]>>(files, AssetBundleUtil.DependsFile) ?? [];
-        m_neverExpireAbSet = Read<HashSet<string>>(files, AssetBundleUtil.NeverExpireFile) ?? [];
+        m_neverExpireAbSet = [.. StringUtility.ReadList(Encoding.UTF8.GetString(files.Read(AssetBundleUtil.NeverExpireFile) ?? []))];
         m_encAbMap = Read<HashSet<string>>(files, AssetBundleUtil.EnciphersFile) ?? [];
     }
 
@@ -34,7 +35,7 @@ public sealed class AssetBundleDepend
 
     public string? GetOwnerAbHashPathFromResourcePath(string path) => m_mapAsset2AbHash.GetValueOrDefault(AssetBundleUtil.GetPathHash(path));
     public bool IsNeverExpireAb(string key) => m_neverExpireAbSet.Contains(key);
-    public bool IsAbFileEncrypt(string key) => m_encAbMap.Contains(key);
+    public bool IsAbFileEncrypt(string key) => m_encAbMap.Contains(AssetBundleUtil.GetAssetBundleFileName(key));
 
     /// <summary>The bundle itself, then all that it needs, the nearest first, each once.</summary>
     public IReadOnlyList<string> GetAssetAllDeps(string key)

@@ -14,6 +14,9 @@ public static class StringUtility
 
     public static string? UTF8BytesToString(byte[]? str) => str == null ? null : Encoding.UTF8.GetString(str, 0, strlen(str));
     public static string RemoveUtf8Bom(string str) => str.Trim('\uFEFF');
+
+    /// <summary>A list in a file of text ends at its first empty line.</summary>
+    public static IEnumerable<string> ReadList(string text) => RemoveUtf8Bom(text).ReplaceLineEndings("\n").Split('\n').TakeWhile(line => line != "");
 }
 
 public static class CommHelper

@@ -9,7 +9,7 @@ public static class AssetBundleUtil
     public const string Extension = ".ab";
     /// <summary>Which bundle holds an asset, and which ones that one needs.</summary>
     public const string ResourcesFile = "resources.bytes", DependsFile = "deps.bytes";
-    /// <summary>Bundles that stay open, and enciphered ones.</summary>
+    /// <summary>Bundles that stay open, one a line, and the files of enciphered ones.</summary>
     public const string NeverExpireFile = "never_expire.bytes", EnciphersFile = "enc_list.bytes";
 
     /// <summary>Files that a game may start without, the first to come first.</summary>

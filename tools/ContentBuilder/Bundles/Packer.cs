@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.IO.Compression;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -74,8 +75,8 @@ static partial class Packer
 
         Write(AssetBundleUtil.ResourcesFile, Json(owners.GroupBy(o => o.Value.Bundle, o => o.Key).OrderBy(g => g.Key, StringComparer.Ordinal).ToDictionary(g => g.Key, g => g.Order(StringComparer.Ordinal))));
         Write(AssetBundleUtil.DependsFile, Json(needs.OrderBy(n => n.Key, StringComparer.Ordinal).ToDictionary()));
-        Write(AssetBundleUtil.NeverExpireFile, Json(bundles.Keys.Where(key => marks[key].Keep)));
-        Write(AssetBundleUtil.EnciphersFile, Json(bundles.Keys.Where(IsSecret)));
+        Write(AssetBundleUtil.NeverExpireFile, Encoding.UTF8.GetBytes(string.Join('\n', bundles.Keys.Where(key => marks[key].Keep))));
+        Write(AssetBundleUtil.EnciphersFile, Json(bundles.Keys.Where(IsSecret).Select(AssetBundleUtil.GetAssetBundleFileName)));
         Write(AssetBundleUtil.PriorityFile, Json(bundles.Keys.Where(key => marks[key].Later).Select(AssetBundleUtil.GetAssetBundleFileName)));
         byte[] list = AssetMd5List.Write(files.OrderBy(f => f.Path, StringComparer.Ordinal));
         output.Write("ab/" + AssetMd5List.FilesFile, list);

@@ -145,13 +145,15 @@ public sealed class WorldDirMgr
             return;
         }
         m_eDirState = DirState.FAILED;
+        GameEvent.Get<ICommUI>()!.FinWaitUI(WaitKey);       // it would keep the question out of reach
+        if (DataCenterSys.Instance.CurPlayerData != null) return;
         var texts = TextConfigMgr.Instance;
         GameEvent.Get<IShopUI>()!.ShowNotEnoughConfirmUI(new NotEnoughConfirmParam
         {
             m_title = texts.GetText(TextDefine.ID_TITLE_DIR_FAILED),
             m_content = texts.GetText(TextDefine.ID_LABEL_DIR_FAILED),
             BtnText = texts.GetText(TextDefine.ID_BTN_DIR_FAILED),
-            m_confirmCallback = StartLoadDir,
+            m_confirmCallback = () => LoadDir(false),
         });
     }
 

@@ -186,7 +186,7 @@ public sealed class GameClient : Singleton<GameClient>
         if (!MaySend(reqPkg)) return false;
         if (!DoSendData(reqPkg))
         {
-            resHandler?.Invoke(CSMsgResult.InternalError, null);
+            if (resHandler != null) MsgDispatcher.Call(resHandler, CSMsgResult.InternalError, null);
             m_dispatcher.NotifyCmdError(resCmd, CSMsgResult.InternalError);
             return false;
         }

@@ -100,7 +100,8 @@ public sealed class MsgDispatcher
         Call(handler, result, pkg);
     }
 
-    static void Call(CSMsgDelegate handler, CSMsgResult result, CSPkg? pkg)
+    /// <summary>A handler that fails takes nobody with it.</summary>
+    public static void Call(CSMsgDelegate handler, CSMsgResult result, CSPkg? pkg)
     {
         try { handler(result, pkg); }
         catch (Exception e) { Engine.Log.Fault(e, $"{handler.Method.DeclaringType?.Name}.{handler.Method.Name}"); }

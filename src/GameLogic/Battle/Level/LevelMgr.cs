@@ -62,6 +62,7 @@ public sealed partial class LevelMgr
             Status = LevelStatus.StatusLoadingErr;
             return false;
         }
+        DEventLogReport.UpdateMapId(CurrMapCfg.MapID.ToString());
         LevelHelper.MapHeight = (int)CurrMapCfg.Height;
         CurrStartParam = new()
         {

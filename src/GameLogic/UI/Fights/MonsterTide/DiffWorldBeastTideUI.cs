@@ -69,16 +69,18 @@ public sealed partial class DiffWorldBeastTideUI() : SceneWindow(s_mood, 1 << (i
         Centre(true);
     }
 
+    int Chosen => m_listChapterConfig.FindIndex(row => row.ChapterID == D.CurSelectChapterID);
+
     void Centre(bool atOnce)
     {
-        m_centerOnChild.CenterOnChild(Math.Max(0, m_listChapterConfig.FindIndex(row => row.ChapterID == D.CurSelectChapterID)), atOnce);
+        m_centerOnChild.CenterOnChild(Math.Max(0, Chosen), atOnce);
         RefreshLater();
     }
 
     void CenterOnChild(int index)
     {
         m_curSelectIdx = index;
-        if (Team.IsInTeam() && Centred?.ChapterID != D.CurSelectChapterID)
+        if (Team.IsInTeam() && Chosen is >= 0 and var chosen && chosen != index)
         {
             Centre(false);   // a swipe does not part the two
             return;
