@@ -131,6 +131,18 @@ public class FrameworkTests
         Ui.Close<Late>();
     }
 
+    [Fact]
+    public void A_window_that_cannot_show_its_data_does_not_turn_up_later()
+    {
+        GameRun.Until<MainLoginUI>();
+        Assert.Throws<FormatException>(() => Ui.Open<First>(_ => throw new FormatException()));
+        Ui.Open<Second>();
+        Assert.Null(UISys.Mgr.GetWindow<First>());
+        Ui.Open<First>();
+        Assert.True(IsOnTop<First>());
+        CloseAll();
+    }
+
     [Theory]
     [InlineData(1)]     // while the window still finds out which of its widgets work
     [InlineData(3)]
