@@ -43,6 +43,13 @@ public class FrameworkTests
         protected override void OnDestroy() => Life.Add("destroyed");
     }
 
+    sealed class Shy : UIWindowWidget
+    {
+        protected override void OnFirstVisible() => throw new FormatException();
+        public override void Refresh() => Refreshed = true;
+        public bool Refreshed;
+    }
+
     sealed class Fidgety : UIWindowWidget
     {
         public int Refreshes;
@@ -172,6 +179,22 @@ public class FrameworkTests
         CloseAll();
         Dev.Step(2);
         Assert.Equal(frame + 12, first.Ticks);
+    }
+
+    [Fact]
+    public void A_widget_that_raises_stops_none_of_its_neighbours()
+    {
+        GameRun.Until<MainLoginUI>();
+        Ui.Open<First>();
+        var window = UISys.Mgr.GetWindow<First>()!;
+        T Add<T>() where T : UIWindowWidget, new() => window.CreateWidget<T>(new Node("part", window.Root))!;
+        var (rough, shy, calm) = (Add<Ticking>(), Add<Shy>(), Add<Ticking>());
+        rough.Each = () => throw new FormatException();
+        Dev.Step(3);
+        rough.Each = () => { };
+        Dev.Step(3);
+        Assert.Equal((6, 6, true), (rough.Ticks, calm.Ticks, shy.Refreshed));
+        CloseAll();
     }
 
     [Fact]
