@@ -43,6 +43,13 @@ public class FrameworkTests
         protected override void OnDestroy() => Life.Add("destroyed");
     }
 
+    sealed class Shy : UIWindowWidget
+    {
+        protected override void OnFirstVisible() => throw new FormatException();
+        public override void Refresh() => Refreshed = true;
+        public bool Refreshed;
+    }
+
     sealed class Fidgety : UIWindowWidget
     {
         public int Refreshes;
@@ -131,6 +138,18 @@ public class FrameworkTests
         Ui.Close<Late>();
     }
 
+    [Fact]
+    public void A_window_that_cannot_show_its_data_does_not_turn_up_later()
+    {
+        GameRun.Until<MainLoginUI>();
+        Assert.Throws<FormatException>(() => Ui.Open<First>(_ => throw new FormatException()));
+        Ui.Open<Second>();
+        Assert.Null(UISys.Mgr.GetWindow<First>());
+        Ui.Open<First>();
+        Assert.True(IsOnTop<First>());
+        CloseAll();
+    }
+
     [Theory]
     [InlineData(1)]     // while the window still finds out which of its widgets work
     [InlineData(3)]
@@ -160,6 +179,22 @@ public class FrameworkTests
         CloseAll();
         Dev.Step(2);
         Assert.Equal(frame + 12, first.Ticks);
+    }
+
+    [Fact]
+    public void A_widget_that_raises_stops_none_of_its_neighbours()
+    {
+        GameRun.Until<MainLoginUI>();
+        Ui.Open<First>();
+        var window = UISys.Mgr.GetWindow<First>()!;
+        T Add<T>() where T : UIWindowWidget, new() => window.CreateWidget<T>(new Node("part", window.Root))!;
+        var (rough, shy, calm) = (Add<Ticking>(), Add<Shy>(), Add<Ticking>());
+        rough.Each = () => throw new FormatException();
+        Dev.Step(3);
+        rough.Each = () => { };
+        Dev.Step(3);
+        Assert.Equal((6, 6, true), (rough.Ticks, calm.Ticks, shy.Refreshed));
+        CloseAll();
     }
 
     [Fact]

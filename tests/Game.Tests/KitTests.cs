@@ -48,6 +48,27 @@ public class KitTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_cannot_be_drawn_costs_only_itself()
+    {
+        Ui.Open<ServerSelectorUI>();
+        var list = UISys.Mgr.GetWindow<ServerSelectorUI>()!.m_svrItems;
+        List<int> drawn = [];
+        void Draw(int i)
+        {
+            if (i == 1) throw new FormatException();
+            drawn.Add(i);
+        }
+        list.Fill(4, (_, i) => Draw(i));
+        Assert.Equal([0, 2, 3], drawn);
+
+        var names = m_window.m_paper.m_names;
+        names.Fill(3, (_, i) => Draw(i));
+        Assert.Equal([true, false, true], names.Select(name => name.Visible));
+        names.Fill(3, (_, _) => { });
+        Assert.Equal([true, true, true], names.Select(name => name.Visible));
+    }
+
+    [Fact]
     public void Attributes_tell_what_changes_and_what_is_new()
     {
         var rows = m_window.m_paper.m_attrs;

@@ -69,7 +69,12 @@ public sealed partial class UIManager
         {
             if (!CreateOver(window, root)) return;
             if (bShowWaitUI) GameEvent.Get<ICommUI>().RemoveAsyncWaitRecord(window.name);
-            onCreated?.Invoke(window);
+            try { onCreated?.Invoke(window); }
+            catch
+            {
+                DestroyWindowObject(window);    // else it came to light, half filled, when another window closes
+                throw;
+            }
             if (window.IsFreed) return;
             stack.Resort(0);
             stack.ShowTop();

@@ -58,11 +58,11 @@ public abstract partial class UIWindowBase : UIBase
             if (!m_firstVisible)
             {
                 m_firstVisible = true;
-                OnFirstVisible();
+                Guard.Call(this, static one => one.OnFirstVisible());
             }
-            OnVisible();
+            Guard.Call(this, static one => one.OnVisible());
         }
-        else OnHidden();
+        else Guard.Call(this, static one => one.OnHidden());
         ShowChanged();
         MarkListChanged();
     }
@@ -93,7 +93,7 @@ public abstract partial class UIWindowBase : UIBase
         {
             if (!m_updateListValid) FindBusyChildren();
             else
-                for (int i = 0; i < m_listUpdateChild.Count; i++) m_listUpdateChild[i].Update();
+                for (int i = 0; i < m_listUpdateChild.Count; i++) m_listUpdateChild[i].UpdateOrFail();
             if (m_destroyed) return false;
             if (m_listUpdateChild.Count > 0)
             {
@@ -112,7 +112,18 @@ public abstract partial class UIWindowBase : UIBase
         m_updateListValid = true;
         m_listUpdateChild.Clear();
         for (int i = 0; i < m_listChild.Count; i++)
-            if (m_listChild[i] is var child && child.Update()) m_listUpdateChild.Add(child);
+            if (m_listChild[i] is var child && child.UpdateOrFail()) m_listUpdateChild.Add(child);
+    }
+
+    /// <summary>Its neighbours go on whatever happens here.</summary>
+    bool UpdateOrFail()
+    {
+        try { return Update(); }
+        catch (Exception e)
+        {
+            Log.Fault(e, name);
+            return true;
+        }
     }
 
     private protected void SortingOrderChanged()

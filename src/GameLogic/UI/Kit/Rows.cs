@@ -12,6 +12,7 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
 {
     readonly List<T> m_rows = [];                   // by index; empty in a list
     readonly Dictionary<Node, Line> m_lines = [];   // of a list
+    readonly List<T> m_broken = [];
     UIWindowBase m_owner = null!;
     RecyclingList? m_list;
     Node? m_template;
@@ -74,11 +75,19 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
         }
     }
 
+    /// <summary>A row that raises is missing, with whatever stood in its place before; all others are there.</summary>
     void Draw(T row, int i)
     {
+        if (m_broken.Remove(row)) row.Show(true);
         row.Selected = i == m_chosen;
         if (m_onChoose != null) row.Click(() => Choose(i));
-        m_fill!(row, i);
+        try { m_fill!(row, i); }
+        catch (Exception e)
+        {
+            Log.Fault(e, $"row {i} of {m_owner.name}.{Root.Name}");
+            row.Show(false);
+            m_broken.Add(row);
+        }
     }
 
     void Choose(int i)
