@@ -118,6 +118,37 @@ public class ChapterTests
     }
 
     [Fact]
+    public async Task Who_comes_back_to_a_won_stage_finds_it_empty_and_has_what_he_chose()
+    {
+        using var world = new World();
+        int gold, skill;
+        using (var client = await world.Enter("away"))
+        {
+            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = 1, Difficult = 1 } });
+            var won = client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) }).PlayerList[0];
+            var cards = won.EventList.First(offer => offer.EventType == (int)LevelEventType.LevelEventLevelUpSkill);
+            Assert.Equal(0, client.Ask<CSSelectLevelEventRes>(new CSSelectLevelEventReq { EventGID = (int)cards.EventGID, SkillIdx = 1 }).Result.Ret);
+            (gold, skill) = (world.RoleOf(client).Run!.Gold, cards.SkillList[1]);
+        }
+        world.Restart();
+        using var again = await world.Enter("away");
+        Assert.Equal(0, again.Ask<CSStartChapterRes>(new CSContinueChapterReq()).Result.Ret);
+        var stage = again.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 1), (stage.Stage, stage.IsCurrStageAutoFin));
+        Assert.Contains((uint)skill, stage.PlayerData[0].PlayerData.SkillList);
+        var report = StageFight.Win(stage);
+        Assert.DoesNotContain(again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = report }).PlayerList[0].EventList, offer => offer.EventType == (int)LevelEventType.LevelEventLevelUpSkill);
+
+        // leaving from there loses nothing, and whoever vanishes before the result gets it the next time
+        Assert.Equal(0, again.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = report }).Result.Ret);
+        Assert.Equal((1, gold), (world.RoleOf(again).Run!.StagesWon, world.RoleOf(again).Run!.Gold));
+        again.Dispose();
+        using var later = await world.Enter("away");
+        Assert.Null(world.RoleOf(later).Run);
+        Assert.Equal(1, world.RoleOf(later).RecordOf(1, 1).BestStage);
+    }
+
+    [Fact]
     public async Task A_repeated_request_is_answered_again_and_acts_once()
     {
         using var world = new World();

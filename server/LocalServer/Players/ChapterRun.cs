@@ -72,6 +72,8 @@ sealed class ChapterRun
     public int[] Gates { get; set; } = [];
     /// <summary>The current stage is won.</summary>
     public bool IsStageWon { get; set; }
+    /// <summary>The hero was away and stands there again, where nobody is left.</summary>
+    public bool IsCleared { get; set; }
     /// <summary>Given up, lost, or left through the last gate: only the result is missing.</summary>
     public bool IsOver { get; set; }
     public uint MapId { get; set; }

@@ -28,7 +28,8 @@ public sealed partial class BattleSys
     public bool IsYiJieShouChao => Is(ChapterType.CHAPTER_TYPE_BEAST_TIDE);
     public bool IsMHZB => Is(ChapterType.CHAPTER_TYPE_MHZB);
     /// <summary>Nobody beats him; it counts what he has lost.</summary>
-    public bool CountsDamage => Is(ChapterType.CHAPTER_TYPE_WORLD_BOSS) || Is(ChapterType.CHAPTER_TYPE_LEAGUE_BOSS);
+    public static bool CountsDamageIn(ChapterType type) => type is ChapterType.CHAPTER_TYPE_WORLD_BOSS or ChapterType.CHAPTER_TYPE_LEAGUE_BOSS;
+    public bool CountsDamage => CountsDamageIn(CurChapterType);
     public bool IsHellLevel => m_curChapterCfg?.Difficult == (int)LevelDifficultType.DifficultHell;
     public bool IsCurGuideChapter => m_curChapterCfg is { } chapter && GuideSys.Instance.CheckIsGuideChapter(chapter.ChapterID);
 
@@ -72,7 +73,7 @@ public sealed partial class BattleSys
     public LevelBaseConfig? GetNextLevelBaseCfg() => m_curChapterLevels.ElementAtOrDefault(NextStage);
     public bool HaveFinishAllLevel() => NextStage >= m_curChapterLevels.Count;
     /// <summary>An antechamber, where nobody fights, leads into the stage that it belongs to.</summary>
-    int NextStage => m_levelMgr.CurrStartParam?.m_isAutoFinish == true ? m_curStage : m_curStage + 1;
+    int NextStage => m_battleStatus == (int)BattleStatus.BATTLE_STATUS_START_CHAPTER ? m_curStage : m_curStage + 1;
 
     public int GetCurLevelBossNum()
     {

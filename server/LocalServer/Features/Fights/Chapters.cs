@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 /// <summary>Chapters: stages one after the other, choices between them, and the result.</summary>
 static class Chapters
 {
-    const int Fighting = 4;
+    const int Entering = 2, Fighting = 4;
     /// <summary>Counts those whom the role has led to the end of a chapter.</summary>
     public const string Helped = "partners led";
 
@@ -101,10 +101,16 @@ static class Chapters
         Enter(player);
     }
 
-    /// <summary>Asks a player who comes back whether the chapter shall go on.</summary>
+    /// <summary>Asks a player who comes back whether the chapter shall go on. One that was over when he vanished is paid for.</summary>
     public static void TellOpenChapter(Player player)
     {
-        if (player.Role?.Run is { IsOver: false } run) player.Push(new CSNotifyUnFinishLevelData { Chapter = Info(run), Stage = run.Stage });
+        if (player.Role?.Run is not { } run) return;
+        if (!run.IsOver) player.Push(new CSNotifyUnFinishLevelData { Chapter = Info(run), Stage = run.Stage });
+        else if (Settle(player))
+        {
+            player.PushChanges();
+            TellProgress(player);
+        }
     }
 
     /// <summary>Lets a client whose connection was lost compare its stage with ours.</summary>
@@ -121,13 +127,16 @@ static class Chapters
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
-        (run.Stage, run.IsStageWon, run.LevelId, run.Seed, run.StartTime) = (stage, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
-        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
+        (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (stage, false, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
+        SetOut(run);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
         run.Events.Clear();
         run.Gates = [];
     }
+
+    /// <summary>The hero goes in as he is now.</summary>
+    static void SetOut(ChapterRun run) => (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
 
     /// <summary>For developers, who need not win all that lies before.</summary>
     public static void Enter(Player player, int stage)
@@ -143,6 +152,12 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
+        if (run is { IsStageWon: true, Party: null })
+        {
+            // he comes back to where he has won: nobody is left there, only the way on
+            run.IsCleared = true;
+            SetOut(run);
+        }
         var stage = Stage(role, run, player.Server.Tables);
         if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);
     }
@@ -153,8 +168,8 @@ static class Chapters
         var (hardened, hell) = Hell.Monsters(run, tables);
         return new()
         {
-            Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = Fighting,
-            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
+            Chapter = Info(run), Stage = run.Stage, MapID = (int)run.MapId, LevelID = (int)run.LevelId, RandSeed = run.Seed, BattleStatus = run.IsAntechamber ? Entering : Fighting,
+            StartTime = run.StartTime, IsCurrStageAutoFin = (byte)(run.IsAntechamber || run.IsCleared ? 1 : 0), PlayerCnt = 1, PlayerData = [RoleBlocks.Fighter(role, run, tables)],
             HasHellMonsterExtAddData = hardened, HellMonsterExtAddData = hell, HasLeagueData = (byte)(run.Boss != 0 ? 1 : 0), LeagueData = new() { MonsterID = run.Boss },
             HasWorldBossData = (byte)(run.WorldBoss != null ? 1 : 0), WorldBossData = run.WorldBoss ?? new(), HasCustomBossData = (byte)(run.Champion != null ? 1 : 0), CustomBossData = run.Champion ?? new(), MonsterWeakenHpRatio = run.Weakened,
             HasWuXingDungeonData = (byte)(run.Cellar != null ? 1 : 0), WuXingDungeonData = run.Cellar ?? new(),
@@ -175,6 +190,8 @@ static class Chapters
             bool holds = ModeOf(player, Row(tables, run))?.IsHeld == true && seen.PlayerRunData.Take(seen.PlayerCount).Any(hero => hero.HP > 0);
             Win(player, run, end, isWon: seen.MonsterCount == 0 || holds);
         }
+        // who comes back is not asked again what he has answered
+        var open = run.Events.FindAll(offer => !offer.Taken);
         return new()
         {
             MapID = run.MapId, LevelID = run.LevelId, StageTypeCnt = run.Gates.Length, StageTypeList = [.. run.Gates], PlayerCount = 1,
@@ -182,8 +199,8 @@ static class Chapters
             [
                 new()
                 {
-                    RoleID = role.Id, ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, EventCount = run.Events.Count,
-                    EventList = [.. run.Events.Select(StageEvents.Tell)],
+                    RoleID = role.Id, ActorLevel = run.HeroLevel, ActorExp = run.HeroExp, EventCount = open.Count,
+                    EventList = [.. open.Select(StageEvents.Tell)],
                 },
             ],
         };
@@ -267,7 +284,7 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return new() { Result = Is(player.Role?.Run != null) };
         var end = BattleCheck.Verify(q.ClientData, run, role, player.Server.Tables, mayBeOpen: true);
-        if (end != null) Count(run, player.Server.Tables, end);
+        if (end != null && !run.IsCleared) Count(run, player.Server.Tables, end);
         run.IsOver = true;
         run.Party?.Leave(player);
         player.Save();

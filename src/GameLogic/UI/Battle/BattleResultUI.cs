@@ -17,7 +17,7 @@ public partial class BattleResultUI : UIWindow
     };
 
     uint m_previousLevel, m_soundId;
-    bool m_haveShowLevelUp;
+    bool m_haveShowLevelUp, m_countsDamage;
     AdType m_advert;
 
     /// <summary>The end of a fight is no time to read landscapes.</summary>
@@ -59,13 +59,14 @@ public partial class BattleResultUI : UIWindow
     public void InitUI(CSFinChapterRes resData)
     {
         if (Ui.Me is not { } me || LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID, (LevelDifficultType)resData.Chapter.Difficult) is not { } chapter) return;
+        m_countsDamage = BattleSys.CountsDamageIn((ChapterType)chapter.ChapterType);
         SetScene(IsWon(resData), (ChapterType)chapter.ChapterType);
         m_textChapter.Set(chapter.Name);
         m_goDifficult.Show(chapter.Difficult > (int)LevelDifficultType.DifficultNormal);
         m_textDifficult.Set(MainLevelPage.NameOf((LevelDifficultType)chapter.Difficult));
         m_stages.Fill(chapter.StageCount, (mark, i) => mark.Set(i + 1, i < resData.Stage, i + 1 == chapter.StageCount));
-        m_stages.Root.Show(!BattleSys.Instance.CountsDamage && chapter.StageCount > 1);
-        m_goDamage.Show(BattleSys.Instance.CountsDamage);
+        m_stages.Root.Show(!m_countsDamage && chapter.StageCount > 1);
+        m_goDamage.Show(m_countsDamage);
         m_textDamage.Set(DamageOf(resData));
         m_textWon.Set(UiCaptions.Translate(HasEnd ? "挑战成功|Victory" : "战果已记下|Well Fought"));
         m_goDefeat.Show(resData is { DefeatGlobal: > 0, Stage: > 0 });
@@ -84,8 +85,8 @@ public partial class BattleResultUI : UIWindow
 
     protected virtual void OnInit(CSFinChapterRes resData) { }
     /// <summary>Elsewhere one does as much as one can.</summary>
-    protected virtual bool HasEnd => !BattleSys.Instance.CountsDamage;
-    protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0 && (!BattleSys.Instance.CountsDamage || DamageOf(resData) > 0);
+    protected virtual bool HasEnd => !m_countsDamage;
+    protected virtual bool IsWon(CSFinChapterRes resData) => resData.IsFinChapter != 0 && (!m_countsDamage || DamageOf(resData) > 0);
     static long DamageOf(CSFinChapterRes resData) => resData.PlayerStatDataList.Take(resData.PlayerCount).Sum(player => (long)BattleResultPlayerItem.Damage(player));
 
     /// <summary>Nobody who lost shall stand in the sun.</summary>

@@ -57,7 +57,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
 
     public void Init(uint id)
     {
-        if (id == m_id) return;
+        if (id == 0 || id == m_id) return;   // whoever has come back to a fight has not told where it began
         m_id = id;
         Ask();
     }
