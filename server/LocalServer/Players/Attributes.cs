@@ -1,3 +1,4 @@
+using System.Reflection;
 using static ResDef.ActorAttrDataType;
 
 namespace LocalServer.Players;
@@ -8,9 +9,29 @@ sealed class Attributes
     const int OwnHealth = 950, HealthPerLevel = 100, OwnDamage = 40, DamagePerLevel = 10, Mana = 100, Speed = 4, NewHeroes = 50;
     const double Raw = 1L << 32;
 
+    /// <summary>What counts in a battle as something else, or as several things.</summary>
+    static readonly Dictionary<ActorAttrDataType, string[]> s_parts = new()
+    {
+        [DamageReduce] = ["BulletDamageReduce", "CollisionDamageReduce"],
+        [DamageReduceRatio] = ["BulletDamageReduceRatio", "CollisionDamageReduceRatio"],
+        [FiveEleAtk] = ["MetalAtk", "WoodAtk", "WaterAtk", "FireAtk", "EarthAtk"],
+        [FiveEleDef] = ["MetalDef", "WoodDef", "WaterDef", "FireDef", "EarthDef"],
+        [HolyElement] = ["SkyAtk", "TerraAtk", "OceanAtk", "ChaosAtk"],
+        [ZhaoShiCD] = ["SkillCDSub"],
+        [AddGetMoneyRatio] = ["AddGetoneyRatio"],
+        // these have forms of their own
+        [Damage] = [], [MoveSpeed] = [], [AttackSpeed] = [],
+    };
+    static readonly Dictionary<ActorAttrDataType, FieldInfo[]> s_fought = Enum.GetValues<ActorAttrDataType>().ToDictionary(type => type, type => FoughtAs(s_parts.GetValueOrDefault(type) ?? [type.ToString()]));
+    static readonly (FieldInfo Start, FieldInfo Fought)[] s_starts =
+        [.. from start in typeof(DefaultAttConfig).GetFields() where start.FieldType == typeof(float) from fought in FoughtAs([start.Name]) select (start, fought)];
+
+    static FieldInfo[] FoughtAs(string[] names) => [.. names.Select(name => typeof(CSActorBattleAttrData).GetField(name)).OfType<FieldInfo>().Where(field => field.FieldType == typeof(long))];
+
     readonly Dictionary<ActorAttrDataType, double> m_flat = [], m_ratio = [];
     readonly Tables m_tables;
-    readonly double m_speed;
+    /// <summary>How fast he runs, and how many seconds one blow takes him.</summary>
+    readonly double m_speed, m_strike;
 
     public Attributes(Role role, Tables tables)
     {
@@ -21,6 +42,8 @@ sealed class Attributes
         var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
         foreach (var (piece, row) in worn) AddPiece(piece, row!);
         AddSuits(worn!);
+        int weapon = worn.Select(pair => (int)pair.Row!.WeaponType).FirstOrDefault(type => type != 0);
+        m_strike = (tables.Rows<WeaponConfig>().FirstOrDefault(row => row.WeaponType == weapon) ?? tables.Rows<WeaponConfig>()[0]).AttackSpeed;
         foreach (var bonuses in Features.Feature.Bonuses) Add(bonuses(role, tables));
     }
 
@@ -80,23 +103,33 @@ sealed class Attributes
         GuaJiRewardRatio = (float)this[GuaJiRewardRatio],
     };
 
-    /// <summary>Every one that the role has, for the list of all.</summary>
+    /// <summary>Every one that the role has, for the list of all. Speed is told as the weapon has it.</summary>
     public CSActorAttrKvData Listed()
     {
         ActorAttrDataType[] all = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0).Order()];
         // the two great ones are whole numbers and travel as such
         CSActorAttrKvBigItem[] great = [.. all.Where(IsGreat).Select(type => new CSActorAttrKvBigItem { AttrID = (ushort)type, Value = (long)this[type] })];
-        CSActorAttrKvFloatItem[] others = [.. all.Where(type => !IsGreat(type)).Select(type => new CSActorAttrKvFloatItem { AttrID = (ushort)type, Value = (float)this[type] })];
+        CSActorAttrKvFloatItem[] others = [.. all.Where(type => !IsGreat(type)).Select(type => new CSActorAttrKvFloatItem { AttrID = (ushort)type, Value = (float)(type == AttackSpeed ? m_strike * (1 + this[type]) : this[type]) })];
         return new() { AttrBigItemNum = (byte)great.Length, AttrBigItem = great, AttrFloatItemNum = (byte)others.Length, AttrFloatItem = others };
 
         static bool IsGreat(ActorAttrDataType type) => type is MaxHp or Damage;
     }
 
-    /// <summary>For battles.</summary>
-    public CSActorBattleAttrData Fought() => new()
+    /// <summary>For battles: what everybody begins with, and all that he has.</summary>
+    public CSActorBattleAttrData Fought()
     {
-        MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (long)(m_speed * Raw),
-        CritAtkRatio = (long)(this[CritAtkRatio] * Raw), CritAtkMulti = (long)(this[CritAtkMulti] * Raw), DodgeRatio = (long)(this[DodgeRatio] * Raw),
-        CollisionDamageReduceRatio = (long)(this[CollisionDamageReduceRatio] * Raw), BulletDamageReduceRatio = (long)(this[BulletDamageReduceRatio] * Raw),
-    };
+        var fought = new CSActorBattleAttrData { MaxHP = Health, MaxMP = Mana, Damage = (long)this[Damage], MoveSpeed = (long)(m_speed * Raw), AttackSpeed = (long)(m_strike / (1 + this[AttackSpeed]) * Raw) };
+        var start = m_tables.Rows<DefaultAttConfig>()[0];
+        foreach (var (own, field) in s_starts) Raise(field, (float)own.GetValue(start)!);
+        foreach (var type in m_flat.Keys)
+            foreach (var field in s_fought.GetValueOrDefault(type) ?? []) Raise(field, this[type]);
+        // nobody strikes with an element that he does not have
+        if (fought.SkyAtk == 0) fought.SkyHitRatio = 0;
+        if (fought.TerraAtk == 0) fought.TerraHitRatio = 0;
+        if (fought.OceanAtk == 0) fought.OceanHitRatio = 0;
+        if (fought.ChaosAtk == 0) fought.ChaosHitRatio = 0;
+        return fought;
+
+        void Raise(FieldInfo field, double value) => field.SetValue(fought, (long)field.GetValue(fought)! + (long)(value * Raw));
+    }
 }
