@@ -64,24 +64,22 @@ public class StrengthTests(ITestOutputHelper output)
         Assert.Equal((health, attack), (bare.Health, bare[ActorAttrDataType.Damage]));
     }
 
+    /// <summary>What the windows promise reaches the battle, under the names that it has there.</summary>
     [Fact]
-    public async Task Whatever_a_hero_has_goes_with_him_into_his_fights()
+    public async Task Whatever_a_hero_has_counts_in_his_fights()
     {
         using var world = new World();
-        using var client = await world.Enter("armed");
+        using var client = await world.Enter("promised");
         var (role, tables) = (world.RoleOf(client), world.Server.Tables);
-        const long half = 1L << 31;
         var before = new Attributes(role, tables).Fought();
-        Assert.Equal((half, 0, 0), (before.AttackSpeed, before.BulletDamageReduce, before.SkyAddRatio));
-        role.Worn.First().Extras = [Extra(ActorAttrDataType.DamageReduce, 12), Extra(ActorAttrDataType.AttackSpeed, 0.2f), Extra(ActorAttrDataType.SkyAtk, 30)];
-        var after = new Attributes(role, tables).Fought();
-        // fewer seconds from blow to blow
-        Assert.InRange(after.AttackSpeed, half / 2, half * 8 / 10);
-        Assert.True(after.BulletDamageReduce >= 24 * half && after.CollisionDamageReduce >= 24 * half);
-        Assert.True(after.SkyAtk >= 60 * half && after.SkyHitRatio == 2 * half && after.SkyAddRatio == 2 * half);
-        Assert.Equal((before.MaxHP, before.Damage, before.MoveSpeed), (after.MaxHP, after.Damage, after.MoveSpeed));
-
-        static ExtraAttr Extra(ActorAttrDataType type, float value) => new(0, (byte)type, 1, value);
+        role.Worn.First().Extras = [new(0, (byte)ActorAttrDataType.DamageReduce, 1, 12), new(0, (byte)ActorAttrDataType.SkyAtk, 1, 30), new(0, (byte)ActorAttrDataType.AttackSpeed, 1, 0.25f)];
+        var now = new Attributes(role, tables);
+        var after = now.Fought();
+        Assert.Equal((12L << 32, 12L << 32, 30L << 32), (after.BulletDamageReduce - before.BulletDamageReduce, after.CollisionDamageReduce - before.CollisionDamageReduce, after.SkyAtk));
+        // an element strikes half the time; a quarter more blows are blows of four fifths of the time
+        Assert.Equal((1L << 31, 1L << 32), (after.SkyHitRatio, after.SkyAddRatio));
+        Assert.Equal(0.8, (double)after.AttackSpeed / before.AttackSpeed, 3);
+        Assert.Equal(0.625f, now.Listed().AttrFloatItem.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
     }
 
     /// <summary>Puts on what fits, takes the rest apart, and lifts all that he wears by a level.</summary>

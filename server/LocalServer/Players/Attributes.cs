@@ -11,13 +11,10 @@ sealed class Attributes
     const int OwnHealth = 950, HealthPerLevel = 100, OwnDamage = 40, DamagePerLevel = 10, Mana = 100, Speed = 4, NewHeroes = 50;
     const double Raw = 1L << 32;
 
-    /// <summary>Seconds from blow to blow, with whatever lies at hand.</summary>
-    const double UsualPace = 0.5;
-
     readonly Dictionary<ActorAttrDataType, double> m_flat = [], m_ratio = [];
     readonly Tables m_tables;
-    readonly double m_speed;
-    readonly WeaponConfig? m_weapon;
+    /// <summary>How fast he runs, and how many seconds one blow takes him.</summary>
+    readonly double m_speed, m_strike;
 
     public Attributes(Role role, Tables tables)
     {
@@ -28,7 +25,8 @@ sealed class Attributes
         var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
         foreach (var (piece, row) in worn) AddPiece(piece, row!);
         AddSuits(worn!);
-        m_weapon = tables.Rows<WeaponConfig>().FirstOrDefault(kind => worn.Any(pair => pair.Row!.WeaponType == kind.WeaponType));
+        int weapon = worn.Select(pair => (int)pair.Row!.WeaponType).FirstOrDefault(type => type != 0);
+        m_strike = (tables.Rows<WeaponConfig>().FirstOrDefault(row => row.WeaponType == weapon) ?? tables.Rows<WeaponConfig>()[0]).AttackSpeed;
         foreach (var bonuses in Features.Feature.Bonuses) Add(bonuses(role, tables));
     }
 
@@ -88,13 +86,13 @@ sealed class Attributes
         GuaJiRewardRatio = (float)this[GuaJiRewardRatio],
     };
 
-    /// <summary>Every one that the role has, for the list of all.</summary>
+    /// <summary>Every one that the role has, for the list of all. Speed is told as the weapon has it.</summary>
     public CSActorAttrKvData Listed()
     {
         ActorAttrDataType[] all = [.. m_flat.Keys.Concat(m_ratio.Keys).Distinct().Where(type => this[type] != 0).Order()];
         // the two great ones are whole numbers and travel as such
         CSActorAttrKvBigItem[] great = [.. all.Where(IsGreat).Select(type => new CSActorAttrKvBigItem { AttrID = (ushort)type, Value = (long)this[type] })];
-        CSActorAttrKvFloatItem[] others = [.. all.Where(type => !IsGreat(type)).Select(type => new CSActorAttrKvFloatItem { AttrID = (ushort)type, Value = (float)(type == AttackSpeed ? Pace : this[type]) })];
+        CSActorAttrKvFloatItem[] others = [.. all.Where(type => !IsGreat(type)).Select(type => new CSActorAttrKvFloatItem { AttrID = (ushort)type, Value = (float)(type == AttackSpeed ? m_strike * (1 + this[type]) : this[type]) })];
         return new() { AttrBigItemNum = (byte)great.Length, AttrBigItem = great, AttrFloatItemNum = (byte)others.Length, AttrFloatItem = others };
 
         static bool IsGreat(ActorAttrDataType type) => type is MaxHp or Damage;
@@ -103,23 +101,21 @@ sealed class Attributes
     /// <summary>For battles: all that they know, in their measures.</summary>
     public CSActorBattleAttrData Fought()
     {
-        var fighter = new ActorAttrData();
+        // whatever he does counts in full, and a shield may be as strong as he is
+        var fighter = new ActorAttrData { MagicPoisonRatio = 1, MagicThunderRatio = 1, MagicFireRatio = 1, MagicIceRatio = 1, ShieldUpLimit = 1 };
         foreach (var type in m_flat.Keys)
-            if (type is not (MaxHp or Damage or AttackSpeed)) fighter.AddAttrElem((uint)type, Exactly(this[type]), ActorAttrAddType.ABSOLUTE_VAL);
-        (fighter.MoveSpeed, fighter.AttackSpeed) = (Exactly(m_speed), Exactly((m_weapon?.AttackSpeed ?? UsualPace) * (1 - this[AttackSpeed])));
-        // whoever has an element strikes with it every time
-        if (fighter.SkyAtk > 0) (fighter.SkyHitRatio, fighter.SkyAddRatio) = (1, 1);
-        if (fighter.TerraAtk > 0) (fighter.TerraHitRatio, fighter.TerraAddRatio) = (1, 1);
-        if (fighter.OceanAtk > 0) (fighter.OceanHitRatio, fighter.OceanAddRatio) = (1, 1);
-        if (fighter.ChaosAtk > 0) (fighter.ChaosHitRatio, fighter.ChaosAddRatio) = (1, 1);
+            if (type is not (MaxHp or Damage or MoveSpeed or AttackSpeed)) fighter.AddAttrElem((uint)type, Exactly(this[type]), ActorAttrAddType.ABSOLUTE_VAL);
+        (fighter.MoveSpeed, fighter.AttackSpeed) = (Exactly(m_speed), Exactly(m_strike / (1 + this[AttackSpeed])));
+        // an element comes with every other blow of those who have it
+        if (fighter.SkyAtk > 0) (fighter.SkyHitRatio, fighter.SkyAddRatio) = (FP.Half, 1);
+        if (fighter.TerraAtk > 0) (fighter.TerraHitRatio, fighter.TerraAddRatio) = (FP.Half, 1);
+        if (fighter.OceanAtk > 0) (fighter.OceanHitRatio, fighter.OceanAddRatio) = (FP.Half, 1);
+        if (fighter.ChaosAtk > 0) (fighter.ChaosHitRatio, fighter.ChaosAddRatio) = (FP.Half, 1);
         var sent = new CSActorBattleAttrData();
         BattleAttrUtil.BattleAttrToCSAttr(fighter, sent);
         (sent.MaxHP, sent.MaxMP, sent.Damage) = (Health, Mana, (long)this[Damage]);
         return sent;
     }
-
-    /// <summary>Windows show it against that of the weapon.</summary>
-    double Pace => m_weapon == null ? this[AttackSpeed] : m_weapon.AttackSpeed * (1 + this[AttackSpeed]);
 
     static FP Exactly(double value) => FP.FromRaw((long)(value * Raw));
 }
