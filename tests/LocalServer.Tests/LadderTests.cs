@@ -40,7 +40,8 @@ public class LadderTests
         });
     }
 
-    static void Play(World world, List<Fighter> fighters, double seconds = 300)
+    /// <param name="seconds">Usually more than any fight lasts: on a busy machine fighters see its end later than the server.</param>
+    static void Play(World world, List<Fighter> fighters, double seconds = 1500)
     {
         double began = world.Server.Rooms.Now;
         while (!fighters.TrueForAll(fighter => fighter.HasWon) && world.Server.Rooms.Now < began + seconds)

@@ -19,7 +19,7 @@ public class RelayTests
         while (!fighters.TrueForAll(fighter => fighter.HasWon || fighter.Hashes.Count >= most))
         {
             double now = world.Server.Rooms.Now - began;
-            Assert.True(now < 300, $"{string.Join(", ", fighters.Select(fighter => $"{fighter.Client.Status} at frame {fighter.Hashes.Count}"))}");
+            Assert.True(now < 1200, $"{string.Join(", ", fighters.Select(fighter => $"{fighter.Client.Status} at frame {fighter.Hashes.Count}"))}");
             then?.Invoke(now);
             foreach (var fighter in fighters) fighter.Update();
         }
