@@ -10,28 +10,24 @@ public class BargainTests
     [Fact]
     public async Task What_was_paid_for_free_things_comes_back_in_time()
     {
-        try
-        {
-            using var world = new World();
-            using var client = await world.Enter("sleeper");
-            var role = world.RoleOf(client);
-            (role.ShownGroup, role.Diamond) = ("spend", 239);
-            Assert.Equal((0, NoneLeft, NotEnough, NotAllowed, NotAllowed), (Buy(Nap), Buy(Nap), Buy(Doze), Fetch(Nap), Fetch(Doze)));
-            role.Diamond = 180;
-            Assert.Equal((0, 0u), (Buy(Doze), role.Diamond));
-            Clock.Ahead += Clock.DaySeconds;
-            Assert.Equal((0, TakenAlready, NotAllowed, 60u), (Fetch(Nap), Fetch(Nap), Fetch(Doze), role.Diamond));
-            // the stall is gone: the rest comes by letter
-            Clock.Ahead += Clock.DaySeconds;
-            role.ShownGroup = "young";
-            world.EnterAgain(role);
-            Assert.True(role.Letters.ContainsKey(5329));
-            Assert.Equal((TakenAlready, NotRunning), (Fetch(Doze), Buy(Nap)));
+        using var world = new World();
+        using var client = await world.Enter("sleeper");
+        var role = world.RoleOf(client);
+        (role.ShownGroup, role.Diamond) = ("spend", 239);
+        Assert.Equal((0, NoneLeft, NotEnough, NotAllowed, NotAllowed), (Buy(Nap), Buy(Nap), Buy(Doze), Fetch(Nap), Fetch(Doze)));
+        role.Diamond = 180;
+        Assert.Equal((0, 0u), (Buy(Doze), role.Diamond));
+        Clock.Ahead += Clock.DaySeconds;
+        Assert.Equal((0, TakenAlready, NotAllowed, 60u), (Fetch(Nap), Fetch(Nap), Fetch(Doze), role.Diamond));
+        // the stall is gone: the rest comes by letter
+        Clock.Ahead += Clock.DaySeconds;
+        role.ShownGroup = "young";
+        world.EnterAgain(role);
+        Assert.True(role.Letters.ContainsKey(5329));
+        Assert.Equal((TakenAlready, NotRunning), (Fetch(Doze), Buy(Nap)));
 
-            int Buy(int id) => client.Try(new CSFreeBuyActBuyReq { AwardItemID = id });
-            int Fetch(int id) => client.Try(new CSFreeBuyActReturnAwardReq { AwardItemID = id });
-        }
-        finally { Clock.Ahead = 0; }
+        int Buy(int id) => client.Try(new CSFreeBuyActBuyReq { AwardItemID = id });
+        int Fetch(int id) => client.Try(new CSFreeBuyActReturnAwardReq { AwardItemID = id });
     }
 
     [Fact]

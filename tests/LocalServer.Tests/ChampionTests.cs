@@ -10,6 +10,7 @@ public class ChampionTests
     public async Task A_champion_is_worth_what_was_put_against_the_hero()
     {
         using var world = new World();
+        RestSecond(world.Server.Tables);
         var client = await world.Enter("challenger");
         var role = world.RoleOf(client);
         (role.Level, role.HasEverything, role.Training, role.ShownGroup) = (40, true, 2000, "mode");
@@ -45,5 +46,13 @@ public class ChampionTests
         Assert.True(first.RecordCnt > 1);
 
         int Claim(uint points) => client.Try(new CSCustomBossAwardReq { HardPoint = points });
+    }
+
+    /// <summary>They are tired one after the other, and a tired one falls whatever helps him. The second has just had his turn.</summary>
+    static void RestSecond(Tables tables)
+    {
+        uint turn = (uint)tables.Rows<CustomBossParamConfig>().First(row => row.FuncID == (int)CustomBossFuncID.CustomBossWeakTime).FuncVal, all = (uint)tables.Rows<CustomBossConfig>().Count;
+        uint passed = Clock.Now % (turn * all);
+        Clock.Ahead = (int)((2 * turn + turn * all - passed) % (turn * all));
     }
 }

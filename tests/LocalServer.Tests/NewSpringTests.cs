@@ -25,57 +25,49 @@ public class NewSpringTests
     [Fact]
     public async Task Wishes_come_true_overnight_and_twice_for_who_topped_up()
     {
-        try
-        {
-            using var world = new World();
-            var (client, role) = await Enter(world, "wisher", day: 2);
-            using var _ = client;
-            Assert.Equal((NotAllowed, NotAllowed, NotAllowed, NotAllowed), (Take(), Wish(2, 133901, 133902, 133903), Wish(2, 133901, 133901, 133902, 133903), Wish(1, 133901, 133902, 133903, 133904)));
-            Assert.Equal((0, 0, NotAllowed), (Wish(2, 133901, 133902, 133903, 133904), Wish(2, 133902, 133904, 133905, 133906), Take()));
-            Sleep(world, role);
-            uint before = role.Gold;
-            Assert.Equal((WrongState, 0, NotAllowed, before + 1500), (Wish(3, 133901, 133902, 133903, 133904), Take(), Take(), role.Gold));
-            Assert.Equal(3, role.Items[215101]);
+        using var world = new World();
+        var (client, role) = await Enter(world, "wisher", day: 2);
+        using var _ = client;
+        Assert.Equal((NotAllowed, NotAllowed, NotAllowed, NotAllowed), (Take(), Wish(2, 133901, 133902, 133903), Wish(2, 133901, 133901, 133902, 133903), Wish(1, 133901, 133902, 133903, 133904)));
+        Assert.Equal((0, 0, NotAllowed), (Wish(2, 133901, 133902, 133903, 133904), Wish(2, 133902, 133904, 133905, 133906), Take()));
+        Sleep(world, role);
+        uint before = role.Gold;
+        Assert.Equal((WrongState, 0, NotAllowed, before + 1500), (Wish(3, 133901, 133902, 133903, 133904), Take(), Take(), role.Gold));
+        Assert.Equal(3, role.Items[215101]);
 
-            // what is topped up today doubles today's wishes
-            role.Add(Voucher, 1);
-            Assert.Equal((0, 0), (Wish(3, 133905, 133902, 133903, 133904), client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 701 })));
-            Sleep(world, role);
-            Assert.Equal((0, 9), (Take(), role.Items[215101]));
+        // what is topped up today doubles today's wishes
+        role.Add(Voucher, 1);
+        Assert.Equal((0, 0), (Wish(3, 133905, 133902, 133903, 133904), client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 701 })));
+        Sleep(world, role);
+        Assert.Equal((0, 9), (Take(), role.Items[215101]));
 
-            for (int day = 5; day <= 7; day++) Sleep(world, role);
-            Assert.Equal(NotAllowed, Wish(7, 133901, 133902, 133903, 133904));     // nobody would see them come true
+        for (int day = 5; day <= 7; day++) Sleep(world, role);
+        Assert.Equal(NotAllowed, Wish(7, 133901, 133902, 133903, 133904));     // nobody would see them come true
 
-            int Wish(int day, params uint[] wishes) => client.Try(new CSChangeWishAwardReq { Day = day, BootyCnt = wishes.Length, BootyList = [.. wishes.Select(id => new BootyEntry { BootyID = id })] });
-            int Take() => client.Try(new CSReceiveWishAwardReq());
-        }
-        finally { Clock.Ahead = 0; }
+        int Wish(int day, params uint[] wishes) => client.Try(new CSChangeWishAwardReq { Day = day, BootyCnt = wishes.Length, BootyList = [.. wishes.Select(id => new BootyEntry { BootyID = id })] });
+        int Take() => client.Try(new CSReceiveWishAwardReq());
     }
 
     [Fact]
     public async Task The_card_pays_seven_days_even_after_the_feast()
     {
-        try
-        {
-            using var world = new World();
-            var (client, role) = await Enter(world, "guest", day: 6);
-            using var _ = client;
-            Assert.Equal(NotAllowed, Day(1));
-            role.Add(Voucher, 20);
-            Assert.Equal((0, NoneLeft), (Buy(), Buy()));
-            Assert.Equal((0, TakenAlready, NotAllowed), (Day(1), Day(1), Day(2)));
-            role.ShownGroup = null;
-            Sleep(world, role);
-            Assert.Equal((0, NotAllowed, NoneLeft), (Day(2), Day(3), Buy()));
-            for (int day = 3; day <= 7; day++) Sleep(world, role);
-            Assert.Equal((0, 0), (Day(7), Day(3)));
-            Sleep(world, role);
-            Assert.Equal((NotAllowed, NotRunning), (Day(4), Buy()));
+        using var world = new World();
+        var (client, role) = await Enter(world, "guest", day: 6);
+        using var _ = client;
+        Assert.Equal(NotAllowed, Day(1));
+        role.Add(Voucher, 20);
+        Assert.Equal((0, NoneLeft), (Buy(), Buy()));
+        Assert.Equal((0, TakenAlready, NotAllowed), (Day(1), Day(1), Day(2)));
+        role.ShownGroup = null;
+        Sleep(world, role);
+        Assert.Equal((0, NotAllowed, NoneLeft), (Day(2), Day(3), Buy()));
+        for (int day = 3; day <= 7; day++) Sleep(world, role);
+        Assert.Equal((0, 0), (Day(7), Day(3)));
+        Sleep(world, role);
+        Assert.Equal((NotAllowed, NotRunning), (Day(4), Buy()));
 
-            int Day(int day) => client.Try(new CSXinChunWeekCardAwardReq { SignDay = day });
-            int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 801 });
-        }
-        finally { Clock.Ahead = 0; }
+        int Day(int day) => client.Try(new CSXinChunWeekCardAwardReq { SignDay = day });
+        int Buy() => client.Try(new CSUseCouponBuyGoodsReq { GoodsID = 801 });
     }
 
     [Fact]

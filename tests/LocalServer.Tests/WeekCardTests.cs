@@ -24,25 +24,21 @@ public class WeekCardTests
     public async Task Missed_days_wait_and_a_day_without_a_choice_does_not_pay()
     {
         const int cycle = 28, firstMonday = 4, secondWeek = 7;
-        try
-        {
-            Clock.Ahead = (cycle - (Clock.Day - firstMonday) % cycle + secondWeek + 4) * Clock.DaySeconds;      // Friday of the gems' week
-            using var world = new World();
-            using var client = await world.Enter("lender");
-            var role = world.RoleOf(client);
-            role.CreateTime -= 10 * Clock.DaySeconds;       // for a newcomer the week would only begin
-            role.Diamond = 199;
-            Assert.Equal(NotEnough, client.Try(new CSBuyDiamondWeekReq()));
-            role.Diamond = 400;
-            Assert.Equal((0, NoneLeft, 200u), (client.Try(new CSBuyDiamondWeekReq()), client.Try(new CSBuyDiamondWeekReq()), role.Diamond));
-            Assert.Equal((0, 0, NotAllowed, NotAllowed), (Take(1), Take(4), Take(3), Take(6)));
-            Assert.Equal((0, 0, TakenAlready), (Choose(3, 32), Take(3), Choose(3, 31)));
-            Clock.Ahead += 3 * Clock.DaySeconds;
-            Assert.Equal(NotRunning, Take(2));
+        Clock.Ahead = (cycle - (Clock.Day - firstMonday) % cycle + secondWeek + 4) * Clock.DaySeconds;      // Friday of the gems' week
+        using var world = new World();
+        using var client = await world.Enter("lender");
+        var role = world.RoleOf(client);
+        role.CreateTime -= 10 * Clock.DaySeconds;       // for a newcomer the week would only begin
+        role.Diamond = 199;
+        Assert.Equal(NotEnough, client.Try(new CSBuyDiamondWeekReq()));
+        role.Diamond = 400;
+        Assert.Equal((0, NoneLeft, 200u), (client.Try(new CSBuyDiamondWeekReq()), client.Try(new CSBuyDiamondWeekReq()), role.Diamond));
+        Assert.Equal((0, 0, NotAllowed, NotAllowed), (Take(1), Take(4), Take(3), Take(6)));
+        Assert.Equal((0, 0, TakenAlready), (Choose(3, 32), Take(3), Choose(3, 31)));
+        Clock.Ahead += 3 * Clock.DaySeconds;
+        Assert.Equal(NotRunning, Take(2));
 
-            int Take(int day) => client.Try(new CSDiamondWeekCardAwardReq { Day = day });
-            int Choose(uint day, uint option) => client.Try(new CSChangeDiamondWeekCardReq { Day = day, BootyID = option });
-        }
-        finally { Clock.Ahead = 0; }
+        int Take(int day) => client.Try(new CSDiamondWeekCardAwardReq { Day = day });
+        int Choose(uint day, uint option) => client.Try(new CSChangeDiamondWeekCardReq { Day = day, BootyID = option });
     }
 }

@@ -83,8 +83,10 @@ sealed class World : IDisposable
         lock (player.Lock) Server.Router.Enter(player);
     }
 
+    /// <summary>Whoever has put the clock forward need not put it back.</summary>
     public void Dispose()
     {
+        Clock.Ahead = 0;
         Server.Dispose();
         Directory.Delete(m_data, recursive: true);
     }

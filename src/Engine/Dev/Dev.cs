@@ -6,7 +6,7 @@ namespace Engine;
 public static class Dev
 {
     static readonly List<LogEntry> faults = [];
-    static readonly Dictionary<string, Action<string>> words = [];
+    static readonly Dictionary<string, (Action<string> Run, Func<bool>? IsBusy)> words = [];
     static IEnumerator? script;
     static string? ownFolder;
     static bool running;
@@ -111,7 +111,12 @@ public static class Dev
     }
 
     /// <summary>A word of the game's own for play scripts.</summary>
-    public static void Word(string name, Action<string> run) => words[name] = run;
+    /// <param name="isBusy">The script goes on once this is false.</param>
+    public static void Word(string name, Action<string> run, Func<bool>? isBusy = null)
+    {
+        words[name] = (run, isBusy);
+        if (isBusy != null) Await(isBusy);
+    }
 
     /// <summary>A hasty script gives what lies outside the game its time while this is true.</summary>
     public static void Await(Func<bool> test) => Haste.Await(test);

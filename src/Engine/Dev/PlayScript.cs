@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>One command a line; ends at the first that fails, or when anything throws meanwhile.</summary>
 /// <param name="album">Where its pictures lie.</param>
-sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>> words, string album = "")
+sealed class PlayScript(string file, IReadOnlyDictionary<string, (Action<string> Run, Func<bool>? IsBusy)> words, string album = "")
 {
     const float Patience = 10;
 
@@ -157,9 +157,13 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
                 quit = true;
                 return Array.Empty<object>();
             default:
-                if (!words.TryGetValue(word, out var run)) answer.Problem = "no such command";
-                else run(rest);
-                return Wait(0);
+                if (!words.TryGetValue(word, out var own))
+                {
+                    answer.Problem = "no such command";
+                    return Wait(0);
+                }
+                own.Run(rest);
+                return own.IsBusy is { } isBusy ? While(isBusy) : Wait(0);
         }
     }
 
@@ -185,6 +189,13 @@ sealed class PlayScript(string file, IReadOnlyDictionary<string, Action<string>>
         var end = Time.Real + seconds;
         do yield return null;
         while (Time.Real < end);
+    }
+
+    static IEnumerable While(Func<bool> isBusy)
+    {
+        var end = new Deadline(Patience);
+        do yield return null;
+        while (isBusy() && !end.IsOver);
     }
 
     /// <summary>As soon as it can be done, like anyone who waits before a button.</summary>

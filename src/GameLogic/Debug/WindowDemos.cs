@@ -25,7 +25,13 @@ public static class WindowDemos
         Dev.Word("opened", func => GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI((FuncType)uint.Parse(func)));
         Dev.Word("level-up", levels => GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(1, 1 + uint.Parse(levels)));
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
-        Dev.Word("gm", line => Net.Send(new CSGMReq { input = line }));
+        bool isAsked = false;
+        Net.On<CSGMRes>(_ => isAsked = false);
+        Dev.Word("gm", line =>
+        {
+            isAsked = true;
+            Net.Send(new CSGMReq { input = line });
+        }, () => isAsked);
         Dev.Word("team", Team);
         FormSheetUI.Register();
         Dev.Pictured += TellSpilling;
