@@ -18,6 +18,21 @@ public class LearntBuffTests(BattleContent content)
         Assert.Equal(s_ofTheRealm, idle.Select(row => row.ID));
     }
 
+    [Theory]
+    [InlineData(100, 0, 1000)]
+    [InlineData(0, 1, 1)]
+    [InlineData(0, 0, 0)]
+    public void AShieldAndASpareLifeHold(int shield, int lives, int left)
+    {
+        var hero = BattleStage.MakeHero(110001, 1000, 100);
+        (hero.Shield, hero.NoDeathCount) = (shield, lives);
+        using var battle = BattleRunner.Start(BattleStage.Find(1, 1, hero, 1)!, 1)!;
+        battle.RunTo(60);
+        var actor = battle.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        ActorEntityEventHelper.SendSkillImpacted(actor, null, new DamageInfo { damage = shield > 0 ? shield : 5000 }, new SkillImpactData { m_ImpactType = SkillImpactType.HIT_NO_IMPACT }, null);
+        Assert.Equal((left, 0, 0), ((int)actor.ActorData.HP, actor.ActorData.Shield, actor.ActorData.NoDeathCount));
+    }
+
     /// <summary>All his attributes.</summary>
     static string With(uint? skill)
     {
