@@ -76,8 +76,8 @@ public class StrengthTests(ITestOutputHelper output)
         var now = new Attributes(role, tables);
         var after = now.Fought();
         Assert.Equal((12L << 32, 12L << 32, 30L << 32), (after.BulletDamageReduce - before.BulletDamageReduce, after.CollisionDamageReduce - before.CollisionDamageReduce, after.SkyAtk));
-        // an element strikes half the time; a quarter more blows are blows of four fifths of the time
-        Assert.Equal((1L << 31, 1L << 32), (after.SkyHitRatio, after.SkyAddRatio));
+        // an element comes with every blow; a quarter more blows are blows of four fifths of the time
+        Assert.Equal((1L << 32, 1L << 32), (after.SkyHitRatio, after.SkyAddRatio));
         Assert.Equal(0.8, (double)after.AttackSpeed / before.AttackSpeed, 3);
         Assert.Equal(0.625f, now.Listed().AttrFloatItem.Single(item => item.AttrID == (int)ActorAttrDataType.AttackSpeed).Value);
     }
