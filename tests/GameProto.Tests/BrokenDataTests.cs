@@ -35,7 +35,8 @@ public class BrokenDataTests
                 int length = random.Next(4) == 0 ? random.Next(16, bytes.Length + 1) : bytes.Length;
                 BinaryPrimitives.WriteUInt64BigEndian(bytes, 0x3243ul << 48 | (ulong)layout.Id << 32 | (ulong)(ushort)length << 16 | 1);
                 long before = GC.GetAllocatedBytesForCurrentThread();
-                new CSPkg().unpack(new PbReadBuf(bytes, length), 0, stack);
+                var received = new CSPkg();
+                if (received.unpack(new PbReadBuf(bytes, length), 0, stack) == 0) received.Body.Message!.Keep();
                 long cost = GC.GetAllocatedBytesForCurrentThread() - before;
                 Assert.True(cost <= MostBytes, $"{layout.Name} took {cost} bytes");
             }

@@ -56,6 +56,19 @@ public class BufferTests
         Assert.Equal(text, read);
     }
 
+    /// <summary>Servers cut long names by bytes. Whoever keeps or passes on what came packs it again.</summary>
+    [Theory]
+    [InlineData("00000005E4B8ADE400", "\u4e2d?")]
+    [InlineData("00000005FFFEFDFC00", "????")]
+    [InlineData("00000005EFBFBD6100", "\ufffda")]
+    public void A_text_with_broken_letters_is_no_longer_than_it_was(string bytes, string text)
+    {
+        var data = Convert.FromHexString(bytes);
+        Assert.Equal(PB_NO_ERROR, new PbReadBuf(data, data.Length).readString(out string read, 5));
+        Assert.Equal(text, read);
+        Assert.Equal(PB_NO_ERROR, new PbWriteBuf(32).writeString(read, 5));
+    }
+
     [Fact]
     public void A_ring_gives_bytes_back_in_order()
     {

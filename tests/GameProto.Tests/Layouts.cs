@@ -71,7 +71,7 @@ static class Layouts
     static void WriteText(MemoryStream bytes, Random random, int max)
     {
         string text = "";
-        for (int i = random.Next(6); i > 0 && Encoding.UTF8.GetByteCount(text) + 4 < max; i--) text += "a剑ж"[random.Next(3)];
+        for (int i = random.Next(60); i > 0 && Encoding.UTF8.GetByteCount(text) + 4 < max; i--) text += "a剑ж"[random.Next(3)];
         var utf8 = Encoding.UTF8.GetBytes(text);
         WriteNumber(bytes, utf8.Length + 1, 4);
         bytes.Write(utf8);

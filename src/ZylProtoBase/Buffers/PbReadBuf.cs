@@ -9,6 +9,9 @@ namespace ProtoBase;
 /// <summary>Reads big-endian numbers and counted texts. A number past the end reads as 0 and is no error.</summary>
 public sealed class PbReadBuf
 {
+    /// <summary>A broken letter becomes one byte, so that what was read can be written again: peers cut long names by bytes.</summary>
+    static readonly Encoding s_utf8 = Encoding.GetEncoding("utf-8", EncoderFallback.ReplacementFallback, new DecoderReplacementFallback("?"));
+
     byte[]? m_short;
 
     public byte[]? beginPtr;
@@ -28,7 +31,8 @@ public sealed class PbReadBuf
     public PbReadBuf() { }
     public PbReadBuf(byte[]? ptr, int len) => set(ptr, len);
 
-    public void set(byte[]? ptr, int len) => (beginPtr, position, length, IsNetEndian, Overran) = (ptr, 0, ptr == null ? 0 : len, true, false);
+    /// <summary>Never more than the array holds: reading does not look again.</summary>
+    public void set(byte[]? ptr, int len) => (beginPtr, position, length, IsNetEndian, Overran) = (ptr, 0, Math.Clamp(len, 0, ptr?.Length ?? 0), true, false);
     public int getUsedSize() => position;
     public int getTotalSize() => length;
     public int getLeftSize() => length - position;
@@ -78,7 +82,7 @@ public sealed class PbReadBuf
         if (readInt32(out int count) is var result and not 0) return result;
         if (count < 1) return m_blank ? PB_NO_ERROR : PB_ERR_STR_LEN_TOO_SMALL;
         if (count > maxStrSize || count > length - position) return PB_ERR_STR_LEN_TOO_BIG;
-        if (count > 1) dest = Encoding.UTF8.GetString(beginPtr!, position, count - 1);
+        if (count > 1) dest = s_utf8.GetString(beginPtr!, position, count - 1);
         position += count;
         return PB_NO_ERROR;
     }

@@ -20,7 +20,8 @@ public sealed class PbWriteBuf
     public PbWriteBuf(byte[]? ptr, int len) => set(ptr, len);
     public PbWriteBuf(int len) => set(new byte[len], len);
 
-    public void set(byte[]? ptr, int len) => (beginPtr, position, length) = (ptr, 0, ptr == null ? 0 : len);
+    /// <summary>Never more than the array holds: writing does not look again.</summary>
+    public void set(byte[]? ptr, int len) => (beginPtr, position, length) = (ptr, 0, Math.Clamp(len, 0, ptr?.Length ?? 0));
     public void _set(byte[]? ptr, int len) => set(ptr, len);
     public void _reset() => set(null, 0);
     public void clearUsedData() => position = 0;

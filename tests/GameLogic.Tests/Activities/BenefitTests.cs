@@ -46,6 +46,13 @@ public class BenefitTests : RoleTest
     }
 
     [Fact]
+    public void Of_two_records_of_a_currency_the_later_one_counts()
+    {
+        Benefits.Update(new CSGetCumuConsumeDataRes { CumuRecordNum = 2, CumuConsumeMoneyRecord = [new() { CumuMoneyType = 3, CumuMoney = 5 }, new() { CumuMoneyType = 3, CumuMoney = 7 }] });
+        Assert.Equal(7, Benefits.Spending.Sums[CurrencyType.CURRENCY_DIAMOND]);
+    }
+
+    [Fact]
     public void Advert_films_have_a_cool_down_and_a_limit_each()
     {
         var adverts = AdPlatformDataMgr.Instance;

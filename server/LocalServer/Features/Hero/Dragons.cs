@@ -6,7 +6,7 @@ namespace LocalServer.Features;
 /// <summary>The dragon soul: it hatches and grows, wears five pieces of gear of its own, and lends its voice to fights.</summary>
 static class Dragons
 {
-    const int Prefixes = 4, TenLevels = 10, MostSteps = 100, Places = 5, Carries = 5;
+    const int Prefixes = 4, TenLevels = 10, MostSteps = 100, Places = 5, Carries = 5, MostTold = 256;
     const int SureSuccess = 10000;
     const uint ByLevel = 1, ByGear = 2, ByVictories = 3;
     const CurrencyType Stones = CurrencyType.CURRENCY_LONGSHI;
@@ -89,9 +89,20 @@ static class Dragons
 
     static void TellGear(Player player, bool whole)
     {
-        var (dragon, tables) = (player.Role!.Dragon, player.Server.Tables);
+        var dragon = player.Role!.Dragon;
         List<Piece> changed = whole ? dragon.Pieces : dragon.Pieces.FindAll(piece => dragon.Changed.Contains(piece.Gid));
         uint[] gone = whole ? [] : [.. dragon.Changed.Where(gid => !dragon.Pieces.Exists(piece => piece.Gid == gid))];
+        // what goes leaves no room for as many that come
+        foreach (var part in changed.Chunk(whole ? MostTold : MostTold / 2).DefaultIfEmpty([]))
+        {
+            TellGear(player, part, gone, whole);
+            (gone, whole) = ([], false);
+        }
+        dragon.Changed.Clear();
+    }
+
+    static void TellGear(Player player, Piece[] changed, uint[] gone, bool whole)
+    {
         CSLongHunItemEntry[] worn = [.. changed.Where(piece => piece.IsWorn).Select(Entry)], bag = [.. changed.Where(piece => !piece.IsWorn).Select(Entry)];
         uint[] leftBag = [.. gone, .. worn.Select(piece => piece.ItemGID)], takenOff = [.. gone, .. bag.Select(piece => piece.ItemGID)];
         byte total = (byte)(whole ? 1 : 0);
@@ -99,9 +110,8 @@ static class Dragons
         player.Push(new CSNotifyLongHunEquipData
         {
             Total = total, LongHunEquipCnt = (uint)worn.Length, LongHunEquipList = [.. worn], DelLongHunEquipCnt = (uint)(whole ? 0 : takenOff.Length), DelLongHunEquipList = whole ? [] : takenOff,
-            LongShi = player.Role.Held(Stones), FightVal = (uint)Attributes.Worth(tables, Worn(dragon, tables)),
+            LongShi = player.Role!.Held(Stones), FightVal = (uint)Attributes.Worth(player.Server.Tables, Worn(player.Role.Dragon, player.Server.Tables)),
         });
-        dragon.Changed.Clear();
     }
 
     static CSLongHunItemEntry Entry(Piece piece) => new()

@@ -52,15 +52,19 @@ static class Talents
 
     static void Push(Player player, List<Talent> changed, uint[] gone, bool whole)
     {
-        List<CSQiYuanEntry> talents = [.. changed.Where(own => !own.IsSoul).Select(own => new CSQiYuanEntry { QiYuanID = own.Id, QiYuanGID = own.Gid, Level = own.Level, EquipPos = own.Place })];
-        List<CSQiHunEntry> souls = [.. changed.Where(own => own.IsSoul).Select(own => new CSQiHunEntry
+        foreach (var part in changed.Chunk(MostOfKind).DefaultIfEmpty([]))
         {
-            QiHunID = own.Id, QiHunGID = own.Gid, Level = (int)own.Level, EquipPos = own.Place, AddQiYuanAttrCnt = own.Adds.Count,
-            AddQiYuanAttrList = [.. own.Adds.Select(add => new CSAddQiYuanAttrEntry { QiYuanType = add.Kind, AddAttrRate = add.Rate, Quality = add.Quality })],
-        })];
-        byte total = (byte)(whole ? 1 : 0);
-        player.Push(new CSNotifyQiYuanData { Total = total, QiYuanCnt = (uint)talents.Count, QiYuanList = talents, DelQiYuanCnt = (uint)gone.Length, DelQiYuanList = gone });
-        player.Push(new CSNotifyQiHunData { Total = total, QiHunCnt = (uint)souls.Count, QiHunList = souls, DelQiHunCnt = (uint)gone.Length, DelQiHunList = gone });
+            List<CSQiYuanEntry> talents = [.. part.Where(own => !own.IsSoul).Select(own => new CSQiYuanEntry { QiYuanID = own.Id, QiYuanGID = own.Gid, Level = own.Level, EquipPos = own.Place })];
+            List<CSQiHunEntry> souls = [.. part.Where(own => own.IsSoul).Select(own => new CSQiHunEntry
+            {
+                QiHunID = own.Id, QiHunGID = own.Gid, Level = (int)own.Level, EquipPos = own.Place, AddQiYuanAttrCnt = own.Adds.Count,
+                AddQiYuanAttrList = [.. own.Adds.Select(add => new CSAddQiYuanAttrEntry { QiYuanType = add.Kind, AddAttrRate = add.Rate, Quality = add.Quality })],
+            })];
+            byte total = (byte)(whole ? 1 : 0);
+            player.Push(new CSNotifyQiYuanData { Total = total, QiYuanCnt = (uint)talents.Count, QiYuanList = talents, DelQiYuanCnt = (uint)gone.Length, DelQiYuanList = gone });
+            player.Push(new CSNotifyQiHunData { Total = total, QiHunCnt = (uint)souls.Count, QiHunList = souls, DelQiHunCnt = (uint)gone.Length, DelQiHunList = gone });
+            (gone, whole) = ([], false);
+        }
         player.Push(new CSNotifyQiYuanCollectData { CurQiYuanPos = player.Role!.FatePlace, CurBDiamondQiYuanPos = player.Role.LuckyPlace });
     }
 

@@ -31,7 +31,7 @@ public sealed class LongHunConfigMgr : Singleton<LongHunConfigMgr>
     public LongHunEquipMingKeActiveCfg? GetMingKeActiveCfg(uint mingKeSuitId) => m_dictMingKeActiveCfg[mingKeSuitId];
     public LongHunEquipUpStarLvConfig? GetUpStarLvCfg(LongHunEquipPosDefine pos, uint starLv) => m_dictUpStarLvCfg[Make64Key((int)pos, starLv)];
     public ResDictionary<ulong, LongHunEquipUpStarLvConfig> GetDictEquipStarLvConfig() => m_dictUpStarLvCfg;
-    public LongHunEquipStarLvSuitConfig? GetStarLvSuitCfg(uint starLv) => m_dictStarLvSuitCfg[starLv];
+    public IReadOnlyList<LongHunEquipStarLvSuitConfig> StarSuits => m_dictStarLvSuitCfg.RawList;
     public LongHunSkillConfig? GetLongHunSkillCfg(uint skillID, uint lv) => m_dictSkillCfg[skillID, lv];
     public List<uint> GetSkillIDList() => [.. m_dictSkillCfg.RawList.Select(row => row.SkillID).Distinct()];
     public LongHunStoneConfig? GetLongHunStoneCfg(uint stoneId) => m_dictLongHunStoneCfg[stoneId];

@@ -73,7 +73,8 @@ public sealed record AttrStyle(bool ByTable = true, bool ByAddType = true, strin
 
     internal string Write(ResAttrImpactData a)
     {
-        decimal value = (decimal)a.Value;   // 7 digits: 0.12345f is 0.12345
+        const float most = 1e20f;   // a broken number must not take the whole window
+        decimal value = float.IsNaN(a.Value) ? 0 : (decimal)Math.Clamp(a.Value, -most, most);   // 7 digits: 0.12345f is 0.12345
         bool percent = ByTable && AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID((int)a.DataType)?.IsShowPercent == 1 || ByAddType && a.AddType != 1;
         string text = percent
             ? (value * 100).ToString(Percent, CultureInfo.InvariantCulture) + "%"

@@ -31,7 +31,7 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
 
     public void Update(CSGetFestCumuConsumeDataRes m)
     {
-        F.Spending.Sums = m.FestCumuConsumeMoneyRecord.Take(m.CumuRecordNum).DistinctBy(spent => spent.CumuMoneyType).ToDictionary(spent => (CurrencyType)spent.CumuMoneyType, spent => spent.CumuMoney);
+        F.Spending.Sums = m.FestCumuConsumeMoneyRecord.Take(m.CumuRecordNum).Latest(spent => (CurrencyType)spent.CumuMoneyType, spent => spent.CumuMoney);
         F.Spending.Taken = m.FestCumuConsumeActAwardRecord.Take(m.AwardRecordNum).Select(taken => taken.CumuMoneyLevel).ToHashSet();
         Windows.UpdataLimitChargeData();
     }
@@ -95,7 +95,7 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
 
     public void Update(CSNotifyFestLevelLimitGiftData m)
     {
-        F.Packs.Bought = m.LevelLimitGiftList.Take(m.GiftCnt).DistinctBy(bought => bought.DangWei).ToDictionary(bought => bought.DangWei, bought => bought.BuyCnt);
+        F.Packs.Bought = m.LevelLimitGiftList.Take(m.GiftCnt).Latest(bought => bought.DangWei, bought => bought.BuyCnt);
         Windows.UpdataLevelLimitGift();
     }
 
@@ -111,7 +111,7 @@ public sealed class HolidayActDataMgr : BaseLogicSys<HolidayActDataMgr>
 
     public void Update(CSNotifyFestivalJiziData m)
     {
-        F.Words.Taken = m.GiftList.Take(m.GiftCnt).DistinctBy(taken => taken.DangWei).ToDictionary(taken => taken.DangWei, taken => taken.ExchangeCnt);
+        F.Words.Taken = m.GiftList.Take(m.GiftCnt).Latest(taken => taken.DangWei, taken => taken.ExchangeCnt);
         Windows.UpdataCollectWordData();
     }
 

@@ -40,7 +40,7 @@ public sealed class SevenDayHappyDataMgr : BaseLogicSys<SevenDayHappyDataMgr>
 
     public void Update(CSNotifyCarnivalIconCfg cfg)
     {
-        S.Icons.Update(true, cfg.CfgList.Take(cfg.CfgCnt));
+        S.Icons.Update(false, cfg.CfgList.Take(cfg.CfgCnt));
         UI.OnSevenDayIconCfgChange();
     }
 

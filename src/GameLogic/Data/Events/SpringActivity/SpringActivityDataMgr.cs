@@ -83,7 +83,7 @@ public sealed partial class SpringActivityDataMgr : BaseLogicSys<SpringActivityD
 
     public void Update(CSNotifyXinChunJiziData push)
     {
-        S.Words.Taken = push.GiftList.Take(push.GiftCnt).DistinctBy(taken => taken.DangWei).ToDictionary(taken => taken.DangWei, taken => taken.ExchangeCnt);
+        S.Words.Taken = push.GiftList.Take(push.GiftCnt).Latest(taken => taken.DangWei, taken => taken.ExchangeCnt);
         Windows.SpringActivityDataChange();
     }
 

@@ -26,7 +26,7 @@ public sealed class ThemeShopDataMgr : BaseLogicSys<ThemeShopDataMgr>
         GameEvent.Get<IThemeShopUI>().UpdateThemeShopData();
     }
 
-    public void DisposeThemeShopParam(CSNotifyThemeExchangeParamCfg push) => S.Params = push.CfgList.Take(push.CfgCnt).ToLookup(row => row.ParamID).ToDictionary(rows => rows.Key, rows => rows.Last().ParamValue);
+    public void DisposeThemeShopParam(CSNotifyThemeExchangeParamCfg push) => S.Params = push.CfgList.Take(push.CfgCnt).Latest(row => row.ParamID, row => row.ParamValue);
 
     /// <summary>The best stands first.</summary>
     public IReadOnlyList<CSThemeExchangeMallEntry> ThemeExchangeMallCfgLst => [.. S.Goods.Values];

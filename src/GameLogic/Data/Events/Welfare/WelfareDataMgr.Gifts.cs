@@ -36,7 +36,7 @@ public sealed partial class WelfareDataMgr
 
     public void Update(CSGetCumuConsumeDataRes m)
     {
-        G.Spending.Sums = m.CumuConsumeMoneyRecord.Take(m.CumuRecordNum).DistinctBy(spent => spent.CumuMoneyType).ToDictionary(spent => (CurrencyType)spent.CumuMoneyType, spent => spent.CumuMoney);
+        G.Spending.Sums = m.CumuConsumeMoneyRecord.Take(m.CumuRecordNum).Latest(spent => (CurrencyType)spent.CumuMoneyType, spent => spent.CumuMoney);
         G.Spending.Taken = m.CumuConsumeActAwardRecord.Take(m.AwardRecordNum).Select(taken => taken.CumuMoneyLevel).ToHashSet();
         Windows.UpdataLimitChargeData();
     }
@@ -66,7 +66,7 @@ public sealed partial class WelfareDataMgr
 
     public void Update(CSNotifyLevelLimitGiftData m)
     {
-        G.Packs.Bought = m.LevelLimitGiftList.Take(m.GiftCnt).DistinctBy(bought => bought.DangWei).ToDictionary(bought => bought.DangWei, bought => bought.BuyCnt);
+        G.Packs.Bought = m.LevelLimitGiftList.Take(m.GiftCnt).Latest(bought => bought.DangWei, bought => bought.BuyCnt);
         GameEvent.Get<IWelfareUI>().UpdataLevelLimitGift();
     }
 
@@ -82,7 +82,7 @@ public sealed partial class WelfareDataMgr
 
     public void Update(CSNotifyFestivalExchangeData m)
     {
-        G.Words.Taken = m.GiftList.Take(m.GiftCnt).DistinctBy(taken => taken.DangWei).ToDictionary(taken => taken.DangWei, taken => taken.ExchangeCnt);
+        G.Words.Taken = m.GiftList.Take(m.GiftCnt).Latest(taken => taken.DangWei, taken => taken.ExchangeCnt);
         GameEvent.Get<IWelfareUI>().UpdataCollectWordData();
     }
 

@@ -87,7 +87,7 @@ public sealed class MHZBDataMgr : BaseLogicSys<MHZBDataMgr>
     public bool IsUnLock(int id) => Cfg.GetGuardBeastCfg(id) != null ? Beasts.Contains(id) : Ui.Me?.ElvesData.GetElvesInfo((uint)id) is { IsActive: true };
 
     /// <summary>Who stands at the open places, by place.</summary>
-    public SortedDictionary<int, int> GetMySlotDatas() => new(Slots.ToDictionary(slot => slot.SlotID, slot => slot.ID));
+    public SortedDictionary<int, int> GetMySlotDatas() => new(Slots.Latest(slot => slot.SlotID, slot => slot.ID));
 
     /// <summary>The best elves, as many as there is room for.</summary>
     public SortedDictionary<int, int> GetDefaultSlotDatas()

@@ -47,7 +47,7 @@ public sealed class FaBaoData
 
     public void UpdateWakeUpSlotData(CSNotifyFaBaoWakeSlotData data)
     {
-        m_wakeSlots = data.PlayWakeUpFaBaoList.Take(data.PlayWakeUpFaBao).Where(slot => slot.FaBaoType != 0).DistinctBy(slot => slot.SlotID).ToDictionary(slot => slot.SlotID, slot => slot.FaBaoType);
+        m_wakeSlots = data.PlayWakeUpFaBaoList.Take(data.PlayWakeUpFaBao).Where(slot => slot.FaBaoType != 0).Latest(slot => slot.SlotID, slot => slot.FaBaoType);
         ShowSlots();
     }
 

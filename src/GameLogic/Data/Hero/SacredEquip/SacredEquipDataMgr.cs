@@ -17,17 +17,18 @@ public sealed class SacredEquipDataMgr : BaseLogicSys<SacredEquipDataMgr>
     // ---- what the server tells
     public void DisposeSacredBagData(CSNotifySacredBagData data)
     {
+        // a piece that goes and comes back in one message stays
+        if (data.IsAll == 0) S.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
         S.Bag.Update(data.IsAll != 0, data.ItemList.Take((int)data.ItemCnt).Select(entry => new SacredEquipData(entry)));
         (S.BagSize, S.BagBuyCount) = (data.BagSize, data.BuyBagSizeCnt);
-        if (data.IsAll == 0) S.Bag.Remove(data.DelItemList.Take((int)data.DelItemCnt));
         Told.UpdateSacredEquipBagData();
         Told.UpdateSacredEquipBagRedState();
     }
 
     public void DisposeSacredEquipData(CSNotifySacredEquipData data)
     {
-        S.Worn.Update(data.IsAll != 0, data.EquipList.Take((int)data.EquipCnt).Select(entry => new SacredEquipData(entry)));
         if (data.IsAll == 0) S.Worn.Remove(data.DelEquipList.Take((int)data.DelEquipCnt));
+        S.Worn.Update(data.IsAll != 0, data.EquipList.Take((int)data.EquipCnt).Select(entry => new SacredEquipData(entry)));
         S.Fight = data.FightVal;
         Told.UpdateSacredEquipTypeData();
         Told.UpdateSacredEquipBagRedState();

@@ -156,8 +156,8 @@ public sealed partial class LeagueDataMgr : BaseLogicSys<LeagueDataMgr>
 
     public void UpdateBoss(CSNotifyLeagueBossData data)
     {
-        if (data.IsAll != 0) S.Boss = data;
-        else if (S.Boss != null) S.Boss.DailyChanllengeCnt = data.DailyChanllengeCnt;
+        if (data.IsAll != 0 || S.Boss == null) S.Boss = data;
+        else S.Boss.DailyChanllengeCnt = data.DailyChanllengeCnt;
         Windows.OnLeagueBossDataChange();
         Windows.UpdateRedNode();
     }

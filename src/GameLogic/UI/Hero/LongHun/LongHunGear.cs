@@ -260,9 +260,9 @@ public sealed partial class LongHunQualitySuitUI : PanelWindow
         uint quality = all ? worn.Min(piece => piece.EquipQuality) : 0, grade = all ? worn.Min(piece => piece.PinJie) : 1, stars = all ? worn.Min(piece => piece.EquipStarLv) : 0;
         var color = (ColorQuality)Math.Clamp(quality + 1, 2, 8);
         yield return new(Translate("品质套装|Set by quality"), cfg.GetQualitySuitCfg(grade, quality)?.ImpactData, Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, UICommonCfg.GetColorName(color)));
-        uint reached = (uint)Enumerable.Range(0, (int)stars + 1).LastOrDefault(star => cfg.GetStarLvSuitCfg((uint)star) != null);
-        int next = Enumerable.Range((int)stars + 1, 10).FirstOrDefault(star => cfg.GetStarLvSuitCfg((uint)star) != null);
-        yield return new(Ui.GetText(ID_LABEL_LONG_HUN_CUI_LIAN_SUIT), cfg.GetStarLvSuitCfg(reached)?.ImpactData, next == 0 ? "" : Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{next}星|{next} stars")));
+        var reached = cfg.StarSuits.Where(suit => suit.SuitStarLv <= stars).MaxBy(suit => suit.SuitStarLv);
+        uint next = cfg.StarSuits.Select(suit => suit.SuitStarLv).Where(step => step > stars).DefaultIfEmpty().Min();
+        yield return new(Ui.GetText(ID_LABEL_LONG_HUN_CUI_LIAN_SUIT), reached?.ImpactData, next == 0 ? "" : Ui.GetText(ID_LABEL_LONG_HUN_SUIT_FIVE, Translate($"{next}星|{next} stars")));
     }
 }
 
