@@ -165,7 +165,8 @@ static class RoleBlocks
     public static CSActorBattleData Fighter(Role role, ChapterRun run, Tables tables)
     {
         uint weapon = LookAt(role, tables, EquipPosDefine.EquipWeapon);
-        var strength = new Attributes(role, tables).Fought();
+        var attributes = new Attributes(role, tables);
+        var strength = attributes.Fought();
         var pets = Pets.Fighters(role, tables, strength);
         var (mount, wings) = (Mounts.Climb.Look(role, tables), Wings.Climb.Look(role, tables));
         int[] realms = Beasts.Realms(role, tables);
@@ -177,7 +178,7 @@ static class RoleBlocks
             {
                 BaseData = new()
                 {
-                    RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame,
+                    RoleID = role.Id, RoleName = role.Name, BodyType = role.BodyType, PlayerLevel = role.Level, WorldID = 1, Head = (ushort)role.Portrait, HeadSex = role.BodyType, HeadFrame = (int)role.Frame, EquipSuitStarLv = attributes.SuitStar,
                     WeaponID = weapon != 0 ? weapon : (uint)tables.Param(FuncIdDef.DefaultWeaponID), ClothID = LookAt(role, tables, EquipPosDefine.EquipCloth),
                     WearFaBaoCount = Treasures.Beside(role).Length, WearFaBaoList = Treasures.Beside(role),
                     PetCount = pets.Length, PetData = pets, Horse = new() { HorseID = mount.Id, FashionStar = mount.Star }, WingData = new() { WingID = wings.Id, FashionStar = wings.Star }, SpiritData = Spirits.Fighter(role, tables, strength), SacredBeastData = new() { SacredBeastSkillCnt = realms.Length, SacredBeastSkillList = realms },

@@ -32,6 +32,8 @@ sealed class Attributes
 
     public double this[ActorAttrDataType type] => m_flat.GetValueOrDefault(type) * (1 + m_ratio.GetValueOrDefault(type));
     public long Health => (long)this[MaxHp];
+    /// <summary>As far as all that he wears has woken; 0: not yet.</summary>
+    public uint SuitStar { get; private set; }
 
     /// <summary>One number to compare heroes by; a new one has 100.</summary>
     public ulong Fight => (ulong)Math.Max(0, Math.Round(m_flat.Keys.Sum(type => this[type] * (m_tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == (int)type)?.FightValWeight ?? 1))) - NewHeroes);
@@ -74,7 +76,9 @@ sealed class Attributes
         if (worn.Count < (int)EquipPosDefine.EquipShoe) return;
         var (grade, quality, star) = (worn.Min(pair => pair.Row.PinJie), worn.Min(pair => pair.Piece.Quality), worn.Min(pair => pair.Piece.Star));
         Add(m_tables.Rows<EquipQualitySuitConfig>().FirstOrDefault(row => row.PinJie == grade && row.Quality == quality)?.ImpactData ?? []);
-        Add(m_tables.Rows<EquipStarLvSuitConfig>().Where(row => row.SuitStarLv <= star).MaxBy(row => row.SuitStarLv)?.ImpactData ?? []);
+        if (m_tables.Rows<EquipStarLvSuitConfig>().Where(row => row.SuitStarLv <= star).MaxBy(row => row.SuitStarLv) is not { } waking) return;
+        Add(waking.ImpactData);
+        SuitStar = (uint)waking.SuitStarLv;
     }
 
     /// <summary>For windows.</summary>

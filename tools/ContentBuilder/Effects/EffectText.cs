@@ -11,7 +11,7 @@ namespace ContentBuilder.Effects;
 ///   effect PATH [ui]                     ui = lengths count for windows: 1 is 100 pixels
 ///   PICTURE #colour[,#colour...] key=value ...
 /// Each line is a small shower of one picture: n (how many at once, 1) at (when) rate (a second) for (how long it goes on) life speed
-/// spread gravity size turn spin radius up and ahead (where its middle is); a range is "a,b". Colours and sizes pass over a life.
+/// spread gravity size turn spin radius up and ahead (where its middle is); a range is "a,b". What falls has a speed or a gravity below 0. Colours and sizes pass over a life.
 /// line=LEAP makes of it a line between two fighters that crackles and leaps so far to the side; size is its width.
 /// trail=SECONDS makes of it the trail that stays so long behind whatever moves the effect.
 /// Words: loop, along (turned into its flight), forward (flies ahead), world (stays behind), ground (below figures), steady (does not fade).
