@@ -40,6 +40,19 @@ public class ConfigTests
     }
 
     [Fact]
+    public void Lights_that_a_player_may_hide_exist()
+    {
+        var masks = EffectMaskSettingCfgMgr.Instance;
+        uint[] shown =
+        [
+            .. ResBinUtil.ReadResBin<SkillBaseConfg>()!.Select(row => row.EffectMaskID),
+            .. ModelConfigMgr.Instance.dictFashionKindEffectCfg.RawList.Select(row => (uint)masks.GetEffectMaskType((FashionKindEffectType)row.EffectType)),
+            .. ModelConfigMgr.Instance.dictFaBaoEffectCfg.RawList.Select(_ => (uint)EffectMaskTypeDef.MaskFaBao),
+        ];
+        Assert.Empty(masks.GetBattleEffectMaskCfgLst().Select(row => row.MaskTypeID).Except(shown));
+    }
+
+    [Fact]
     public void A_new_role_has_a_face_a_body_and_a_place_to_grow()
     {
         var heads = HeadConfigMgr.Instance;
