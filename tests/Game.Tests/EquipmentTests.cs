@@ -53,7 +53,7 @@ public class EquipmentTests
         Assert.False(Bag.CheckCanCompoundByType(ComposeType.StoneCompose));
         Take(Goods(RedStone, 3));
         Assert.Equal((true, false), (Bag.CheckCanCompoundByType(ComposeType.StoneCompose), Bag.CheckCanCompoundByType(ComposeType.StarStoneCompose)));
-        float speed = 1.25f, health = 1.25f;
+        float speed = 0.625f, health = 1.25f;       // a weapon strikes every half second; he is a quarter faster
         Bag.SetAttackStepVal(16, ref speed);
         Bag.SetAttackStepVal(1, ref health);
         Assert.Equal((0.25f, 1.25f), (speed, health));
