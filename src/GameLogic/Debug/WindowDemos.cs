@@ -39,12 +39,16 @@ public static class WindowDemos
         Dev.Word("power", gain => GameEvent.Get<IBattleUI>().OnShowFigthChange(12345, 12345 + ulong.Parse(gain)));
     }
 
-    /// <summary>Whatever is written now and does not fit its place.</summary>
+    /// <summary>Whatever is written now and does not fit its place, and the last cells of a line that a list cuts off.</summary>
     static void TellSpilling()
     {
         foreach (var window in UISys.Mgr.GetAllWindowList())
+        {
             foreach (var text in window.Root.AllBelow<Text>(hidden: false))
                 if (text.Spills) Log.Error($"caption: '{text.Content}' does not fit {window.name}/{text.Node.Name}");
+            foreach (var line in window.Root.AllBelow<ListRow>(hidden: false))
+                if (line.Node.Children.LastOrDefault() is { } cell && cell.LocalPosition.X + (cell.Rect.X + cell.Rect.W) * cell.LocalScale.X > line.Node.Rect.X + line.Node.Rect.W + 2) Log.Error($"caption: the last {cell.Name} of a line is cut off in {window.name}");
+        }
     }
 
     /// <summary>"captain" or "member" beside a partner, "asked" by two others, "alone" again.</summary>

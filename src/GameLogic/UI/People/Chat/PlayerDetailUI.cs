@@ -126,7 +126,7 @@ public sealed partial class PlayerDetailUI() : SceneWindow(Mood.Bamboo)
         string story = LevelCfgMgr.Instance.GetChapterCfg(chapter, LevelDifficultType.DifficultNormal) is { } row ? $"{Ui.ChapterName(row)} {role.GetMaxPassStage(LevelDifficultType.DifficultNormal, chapter)}/{row.StageCount}" : "";
         string league = role.Base.LeagueName is { Length: > 0 } name ? name : Ui.GetText(ID_LABEL_COMM_NONE);
         List<(string, string, string)> facts = [("exp", "等级|Level", $"{role.Base.Level}"), ("guild", "联盟|League", league), ("sect", "门派|Sect", MenPaiCfgMgr.Instance.GetMenPaiBaseCfg(role.Sect)?.Name ?? Ui.GetText(ID_LABEL_COMM_NONE)), ("map", "进度|Story", story), ("role", "编号|No.", $"{role.Base.RoleNO}")];
-        if (role.Base.Level >= FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_HUNT)?.OpenLevel && HuntConfigMgr.Instance.GetHuntLevelConfig(role.HuntLevel) is { } hunt) facts.Add(("func_203", "狩境|Hunt", hunt.Name));
+        if (role.Base.Level >= FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_HUNT)?.OpenLevel && RankKind.HuntRank(role.HuntLevel) is { Length: > 0 } hunt) facts.Add(("func_203", "狩境|Hunt", hunt));
         if (role.EquipData.GetMinStarLvInfo().GetEquipStarLvSuitConfig is { } stars) facts.Add(("star", "淬炼套装|Star set", $"{stars.Level}"));
         if (ItemConfigMgr.Instance.GetEquipQualitySuitCfg(role.EquipData.GetEquippedMinPinJie(), (uint)role.EquipData.GetEquippedMinQuality()) is { } suit) facts.Add(("armour", "品质套装|Quality set", $"{suit.Level}"));
         return [.. facts];

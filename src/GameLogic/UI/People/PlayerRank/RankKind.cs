@@ -44,7 +44,7 @@ sealed record RankKind(TextDefine Title, Func<RankKind.Who, string> Value)
     public static RankKind Of(CSRankIDCommonList kind) => s_kinds.GetValueOrDefault(kind, s_kinds[RANKID_PLAYER_LEVEL]);
     public static bool IsLeague(CSRankIDCommonList kind) => kind is RANKID_LEAGUE_BOSS_RANK or RANKID_LEAGUE_FIGHT_RANK;
 
-    static string HuntRank(int level)
+    public static string HuntRank(int level)
     {
         if (HuntConfigMgr.Instance.GetHuntLevelConfig(level) is not { } row) return "";
         var major = HuntConfigMgr.Instance.GetHuntMinorConfig(row.Minor) is { } minor ? HuntConfigMgr.Instance.GetHuntMajorConfig((uint)minor.Major) : null;
