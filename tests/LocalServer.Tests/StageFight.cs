@@ -33,7 +33,9 @@ static class StageFight
         using var battle = BattleRunner.Start(start, stage.RandSeed, Fps, stage.MonsterWeakenHpRatio, offers.Watch)!;
         var player = new BattleRun.Player(battle);
         bool Falls() => idle && battle.Battle.Context.actorMgr.GetPlayerEntityList().TrueForAll(hero => hero.IsDied);
-        while (!battle.IsFinished && battle.Frame < (seconds > 0 ? seconds * Fps : LastFrame) && !Falls())
+        // the game stops a fight whose time is over
+        long last = LevelCfgMgr.Instance.GetLevelBaseCfg((uint)stage.LevelID) is { TimeLimit: > 0 } level ? (level.TimeLimit + 1) * Fps : LastFrame;
+        while (!battle.IsFinished && battle.Frame < (seconds > 0 ? seconds * Fps : last) && !Falls())
         {
             if (!idle)
             {
@@ -43,7 +45,7 @@ static class StageFight
             if (form != 0 && battle.Frame == 2 * Fps) battle.Input!.SendBianShenCmd(battle.Battle.Context.actorMgr.GetPlayerEntityList()[0], form);
             battle.RunFrame();
         }
-        Assert.True(battle.IsFinished || seconds > 0 || Falls(), $"level {stage.LevelID} goes on and on");
+        Assert.True(battle.IsFinished || seconds > 0 || last < LastFrame || Falls(), $"level {stage.LevelID} goes on and on");
         var data = new CSLevelFinStageClientData { BattleVersion = version };
         Assert.True(BattleRecord.Fill(battle.Battle, start, data));
         return data;

@@ -52,6 +52,23 @@ public class WorldBossTests
         }
     }
 
+    [Theory]
+    [InlineData(90, true)]
+    [InlineData(100, false)]
+    public async Task Blows_after_the_time_count_for_nothing(int seconds, bool counts)
+    {
+        using var world = new World();
+        using var client = await world.Enter("patient");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything, role.Training, role.ShownGroup) = (60, true, 90000, "mode");
+        client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = Chapter, Difficult = 1 } });
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        var fight = StageFight.Win(client.Until<CSLevelNotifyEnterStage>(), seconds: seconds, idle: true);
+        Assert.Equal(counts, client.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = fight }).Result.Ret == 0);
+        Assert.Equal(counts, client.Ask<CSFinChapterRes>(new CSFinChapterReq()).PlayerStatDataList[0].TotalDamage > 0);
+    }
+
     /// <summary>Others fight beside him: what they do comes off his boss, over several bars and down to its end.</summary>
     [Theory]
     [InlineData(3, 100, 2, 40, 2, 40)]

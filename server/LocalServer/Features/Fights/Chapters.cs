@@ -128,15 +128,19 @@ static class Chapters
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (stage, false, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
-        SetOut(run);
+        SetOut(player.Role, run, tables);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
         run.Events.Clear();
         run.Gates = [];
     }
 
-    /// <summary>The hero goes in as he is now.</summary>
-    static void SetOut(ChapterRun run) => (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
+    /// <summary>The hero goes in as he is now. Who has fallen, and whose partner has won, gets up again.</summary>
+    static void SetOut(Role role, ChapterRun run, Tables tables)
+    {
+        if (run.Hp <= 0) run.Hp = new Attributes(role, tables).Health / 3;
+        (run.StageGold, run.StageDamage, run.StartHp, run.StartMp, run.StartSkills, run.StartForms, run.StartRealm) = (0, 0, run.Hp, run.Mp, [.. run.Skills], [.. run.FormsTaken], run.Realm);
+    }
 
     /// <summary>For developers, who need not win all that lies before.</summary>
     public static void Enter(Player player, int stage)
@@ -156,7 +160,7 @@ static class Chapters
         {
             // he comes back to where he has won: nobody is left there, only the way on
             run.IsCleared = true;
-            SetOut(run);
+            SetOut(role, run, player.Server.Tables);
         }
         var stage = Stage(role, run, player.Server.Tables);
         if (run.Party?.Tell(stage, role.Id) != false) player.Push(stage);

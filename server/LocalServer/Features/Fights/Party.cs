@@ -71,8 +71,6 @@ sealed class Party
                     m_members.Remove(player);
                     continue;
                 }
-                // who has fallen, and whose partner has won, gets up again
-                if (run.Hp <= 0) run.Hp = new Attributes(role, player.Server.Tables).Health / 3;
                 open(player, first);
                 first ??= run;
                 fighters.Add(RoleBlocks.Fighter(role, run, player.Server.Tables));

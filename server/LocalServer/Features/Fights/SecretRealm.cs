@@ -73,7 +73,7 @@ static class SecretRealm
     static LetterConfig Letter(Player player, Place place) => player.Server.Tables.Rows<LetterConfig>().First(row => row.MailID == place.Letter);
 
     static Refusal MayEnter(Player player, string tries, int most)
-        => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MIJING) || Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_MIJING) == null ? Refusal.Locked
+        => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MIJING) ? Refusal.Locked : Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_MIJING) == null ? Refusal.NotRunning
             : player.Role!.Counts.Today(tries) >= most ? Refusal.NoneLeft : Refusal.None;
 
     static List<CSBootyAwardItem> Awards(Player player, uint score)

@@ -18,7 +18,7 @@ static class SpiritTower
         router.Open(FuncType.FUNC_TYPE_ELEMENT_TEAM);
         router.Open(ActivityType.ACTIVITY_TYPE_ELEMENT_TEAM);
         router.TeamGoals[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = (role, server, goal) => IsOpen(role, server) && Today(server.Tables).ChapterID == goal.ChapterID && Left(role, server.Tables) > 0;
-        router.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = new(player => !IsOpen(player.Role!, player.Server) ? Refusal.Locked : Left(player.Role!, player.Server.Tables) > 0 ? Refusal.None : Refusal.NoneLeft, Begin)
+        router.Modes[ChapterType.CHAPTER_TYPE_ELEMENT_TEAM] = new(player => !IsOpen(player.Role!, player.Server) ? Refusal.NotRunning : Left(player.Role!, player.Server.Tables) > 0 ? Refusal.None : Refusal.NoneLeft, Begin)
         {
             Offers = (tables, run) => new(LevelEventType.LevelEventElementTeamQuickSkill, Param(tables, ReRandPriceID), run.First),
             End = (player, run, _) =>
@@ -44,8 +44,8 @@ static class SpiritTower
             if (HasNews(player)) Tell(player);
             Rise(player, role);
         };
-        router.Rule<CSBuyElementTeamBattleCountReq, CSBuyElementTeamBattleCountRes>((player, role, _, _) =>
-            Prices.Buy(role, player.Server.Tables, Param(player.Server.Tables, BattlePriceID), Bought, Param(player.Server.Tables, MostBattlesBought)), Tell);
+        router.Rule<CSBuyElementTeamBattleCountReq, CSBuyElementTeamBattleCountRes>((player, role, _, _) => !IsOpen(role, player.Server) ? Refusal.NotRunning
+            : Prices.Buy(role, player.Server.Tables, Param(player.Server.Tables, BattlePriceID), Bought, Param(player.Server.Tables, MostBattlesBought)), Tell);
         router.Rule<CSElementTeamReRandSkillReq, CSElementTeamReRandSkillRes>((player, role, q, reply) => FirstSkills.Exchange(player, role, q.EventGID, (offer, times) => (reply.EventData, reply.ReRandNum) = (offer, times)));
         router.Rule<CSElementTeamConfirmSkillReq, CSElementTeamConfirmSkillRes>((player, role, q, reply) => FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills])));
         router.Rule<CSElementTeamRestartReq, CSElementTeamRestartRes>((_, role, q, _) =>

@@ -34,8 +34,8 @@ static class TotemBump
             player.Push(new CSNotifyPPTTCfg { ChapterAwardCnt = (uint)Chapters(player).Count, ChapterAwardList = [.. Chapters(player)], ScoreAwardCnt = (uint)Scores(player).Count, ScoreAwardList = [.. Scores(player)] });
             Tell(player);
         };
-        router.Rule<CSBuyPPTTBattleCountReq, CSBuyPPTTBattleCountRes>((player, role, _, _) =>
-            Prices.Buy(role, player.Server.Tables, Param(player, FuncIdDef.PengPengTuTengBuyBattleID), Bought, Param(player, FuncIdDef.PengPengTuTengMaxBuyBattleNum)), Tell);
+        router.Rule<CSBuyPPTTBattleCountReq, CSBuyPPTTBattleCountRes>((player, role, _, _) => Closed(player) is not Refusal.None and var closed ? closed
+            : Prices.Buy(role, player.Server.Tables, Param(player, FuncIdDef.PengPengTuTengBuyBattleID), Bought, Param(player, FuncIdDef.PengPengTuTengMaxBuyBattleNum)), Tell);
         router.Rule<CSPPTTClickReq, CSPPTTClickRes>((_, role, _, _) =>
         {
             if (role.Counts.Today(Seen) == 0) role.Counts.Add(Seen);
@@ -50,8 +50,11 @@ static class TotemBump
     static string Key(CSPPTTScoreAwardEntry row) => $"totem score {row.ID}";
     static int Param(Player player, FuncIdDef id) => (int)player.Server.Tables.Param(id);
 
+    static Refusal Closed(Player player) => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_PPTT_GAME) ? Refusal.Locked
+        : Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_PPTT_GAME) == null ? Refusal.NotRunning : Refusal.None;
+
     static Refusal MayBegin(Player player)
-        => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_PPTT_GAME) || Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_PPTT_GAME) == null ? Refusal.Locked
+        => Closed(player) is not Refusal.None and var closed ? closed
             : player.Role!.Counts.Today(Runs) >= Param(player, FuncIdDef.PengPengTuTengFreeBattleNum) + player.Role.Counts.Today(Bought) ? Refusal.NoneLeft : Refusal.None;
 
     /// <summary>Residents play every day, each as well as he can.</summary>
