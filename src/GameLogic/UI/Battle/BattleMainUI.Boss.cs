@@ -58,7 +58,8 @@ public sealed partial class BattleMainUI
         // with two bosses the first one's end leaves the bar to the other
         if (!m_showBossHp && !actor.BindEntity.IsDied) ShowBossOrHeroLvNode(true);
         DrawHealth(actor.BindEntity.ActorData);
-        if (Battle.IsHellLevel) SetEffect(m_tfBossHpBarEffect, m_imgBossHp.Fill <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.HellBossHpMinLimitToShowHpBarEffect) ? LowHealthEffect : 0);
+        bool nearlyEmpty = actor.BindEntity.ActorData.HpCount <= 1 && m_imgBossHp.Fill <= ParamConfigMgr.Instance.GetFloatParam(FuncIdDef.HellBossHpMinLimitToShowHpBarEffect);
+        if (Battle.IsHellLevel) SetEffect(m_tfBossHpBarEffect, nearlyEmpty ? LowHealthEffect : 0);
         if (m_showActorID != actor.ActorID)
         {
             m_showActorID = actor.ActorID;

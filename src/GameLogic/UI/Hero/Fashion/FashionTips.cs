@@ -147,9 +147,21 @@ public sealed partial class HighQualityFashionTipsUI() : FirstLookWindow(Mood.Su
 /// <summary>A new look, worn for the first time.</summary>
 public sealed partial class FashionActiveUI() : OfferWindow(Mood.Sunrise)
 {
-    uint m_id;
+    uint m_id, m_loopSoundId;
 
     protected override Who Who => Preview.Wearing(m_id);
+
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFashionActiveUILoop);
+    }
+
+    protected override void OnDestroy()
+    {
+        AudioSys.GameMgr.StopAudioClip(m_loopSoundId);
+        base.OnDestroy();
+    }
 
     public void Init(uint id)
     {
