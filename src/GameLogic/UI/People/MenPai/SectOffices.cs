@@ -65,8 +65,8 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
     {
         bool doing = row.TaskID == Data.GetDoingTaskId(), done = doing && Data.IsTaskComplete(), may = Data.GetCurMenPaiOfficeLv() >= row.MinOffice;
         cell.Selected = done;
-        foreach (var label in (Text[])[cell.m_textName, cell.m_textNameLit]) label.Set(row.TaskName);
-        foreach (var label in (Text[])[cell.m_textDesc, cell.m_textDescLit]) label.Set(row.Desc);
+        cell.m_textName.Set(row.TaskName);
+        cell.m_textDesc.Set(row.Desc);
         if (doing && !done) cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
         else cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
         cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) => award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
