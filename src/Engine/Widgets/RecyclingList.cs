@@ -17,10 +17,14 @@ public sealed class RecyclingList : Component
     ScrollView? view;
     ListFlow flow;
     int count, end, measured;
-    float typical = Guess, filledAt = float.NaN, filledFor, measuredFor;
+    float typical = Guess, filledAt = float.NaN, filledFor, measuredFor, told;
     bool filling;
 
     public IReadOnlyList<Node> Templates { get; set; } = [];
+    /// <summary>Whatever holds it is as long as its rows are.</summary>
+    public bool Stretches { get; set; }
+    /// <summary>Of all rows.</summary>
+    public float Length => Start(Known);
 
     bool Vertical => flow is ListFlow.Down or ListFlow.Up;
     /// <summary>Rows run against the axis: downward or to the left, beginning at the high edge.</summary>
@@ -252,7 +256,12 @@ public sealed class RecyclingList : Component
     void Arrange()
     {
         if (View?.Content is not { } content) return;
-        content.ExtraSize = Node.With(content.ExtraSize, Vertical, Start(Known));
+        content.ExtraSize = Node.With(content.ExtraSize, Vertical, Length);
+        if (Stretches && told != Length)
+        {
+            told = Length;
+            Layout.Changed(Node);
+        }
         foreach (var (index, row) in built)
         {
             var node = row.Node;

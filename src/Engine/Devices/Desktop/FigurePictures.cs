@@ -55,6 +55,11 @@ sealed unsafe class FigurePictures
             Pull(figure, picture);
             var pose = PoseOf(figure);
             var nearer = picture.Seeing / MathF.Max(picture.DrawnFor, 1e-6f);
+            if (picture.Cell is { } old && nearer is < 0.5f or > 2)     // drawn in a window, say, and now in a fight: it cannot wait for its turn
+            {
+                old.Page.Give(old);
+                picture.Cell = null;
+            }
             if (picture.Cell is not null && picture.Pose == pose && nearer is > 0.9f and < 1.1f) continue;
             picture.Wanted = pose;
             due.Add(figure);

@@ -67,7 +67,7 @@ public sealed class LevelMapCreater
             DLogger.EditorFatal("载入地图：{0}失败", path);
             return false;
         }
-        foreach (string side in Sides) SetBossIcon(side, bShowBossIcon && side == "" ? "boss" : "");
+        foreach (string side in Sides) SetBossIcon(side, bShowBossIcon && side == "" ? "demon" : "");
         Part("Icon/LevelIcon")?.Show(bShowLevelNum);
         var (badge, text) = (Part("Icon/LevelIcon/zd_tongguan"), Part("Icon/LevelIcon/Text"));
         badge?.Show(bShowTongGuan);

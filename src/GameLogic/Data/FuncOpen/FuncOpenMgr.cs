@@ -37,7 +37,7 @@ public sealed partial class FuncOpenMgr : DataCenterModule<FuncOpenMgr>
     public bool CheckFuncOpenUint(uint funcType, bool showTips)
     {
         if (m_openFuncList.Contains(funcType)) return true;
-        if (showTips && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(funcType) is { NotOpenTipsDesc: not "" } row) UISys.Mgr.ShowTipMsg(row.NotOpenTipsDesc);
+        if (showTips && FuncOpenCfgMgr.Instance.GetFuncOpenCfg(funcType) is { NotOpenTipsDesc: not "" } row) UISys.Mgr.ShowTipMsg(FuncOpenCfgMgr.WhyClosed(row));
         return false;
     }
 

@@ -236,7 +236,7 @@ public sealed partial class BattleMainUI : UIWindow
     {
         int? next = ExpOf(level);
         m_imgExp.Fill = next is { } need ? Ui.Ratio(exp, need) : 1;
-        m_textLevel.Set(next == null ? "lv.Max" : $"lv.{level}");
+        m_textLevel.Set(next == null ? "Lv.Max" : $"Lv.{level}");
     }
 
     void OnGetInsideExp(AddExpParam param)
@@ -249,7 +249,7 @@ public sealed partial class BattleMainUI : UIWindow
         else if (param.Count > 0)
         {
             m_expTween = Tween.Value(Root, m_imgExp.Fill, 1, Seconds, fill => m_imgExp.Fill = fill).Then(() => InitExp(level, param.TargetVal));
-            m_textLevel.Set($"lv.{level}");
+            m_textLevel.Set($"Lv.{level}");
         }
         else if (param.TargetVal != param.BeginVal && ExpOf(level) is { } need)
             m_expTween = Tween.Value(Root, m_imgExp.Fill, Ui.Ratio(param.TargetVal, need), Seconds, fill => m_imgExp.Fill = fill);

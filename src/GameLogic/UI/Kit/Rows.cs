@@ -136,6 +136,7 @@ public sealed class Rows<T> : IRows, IEnumerable<T> where T : UIWindowWidget, ne
         else
         {
             m_template = MakeTemplate();
+            m_list!.Stretches = Root.Get<UiBox>()!.MayStretch;
             m_list!.Init(lines, Ask, Root.Get<UiBox>()!.Style.Flow == "h" ? ListFlow.Right : ListFlow.Down);
         }
     }

@@ -28,6 +28,12 @@ public static partial class Ui
     /// <summary>0 to 1, also for 0 of 0.</summary>
     public static float Ratio(double part, double whole) => whole > 0 ? (float)Math.Clamp(part / whole, 0, 1) : 0;
 
+    /// <summary>A price that is part of the usual one: in tenths that are left to pay, or in hundredths that are not.</summary>
+    public static string Off(float part) => UiCaptions.Translate($"{MathF.Round(part * 100) / 10:0.#}折|-{MathF.Round((1 - part) * 100):0}%");
+
+    /// <summary>A name and what goes before it.</summary>
+    public static string FullName(string prefix, string name) => prefix == "" ? name : prefix + (ClientTables.Instance.English ? " " : "·") + name;
+
     /// <summary>With its number before it.</summary>
     public static string ChapterName(ChapterConfig chapter) => $"{chapter.ChapterID}.{(ClientTables.Instance.English ? " " : "")}{chapter.Name}";
 

@@ -35,6 +35,17 @@ public sealed class UiBox : Component, IPlaces
         }
     }
 
+    /// <summary>Something above it takes the height of what it holds, up to a limit.</summary>
+    internal bool MayStretch
+    {
+        get
+        {
+            for (var at = this; at != null && Number(at.Style.H) == null; at = at.Node.Parent?.Get<UiBox>())
+                if (at.Style.Most > 0) return true;
+            return false;
+        }
+    }
+
     /// <summary>For rooms whose height follows from the screen.</summary>
     public void SetHeight(int height)
     {
@@ -144,6 +155,7 @@ public sealed class UiBox : Component, IPlaces
     float OwnHeight(float width)
     {
         if (Node.Get<Text>() is { } text) return text.Preferred(width + 0.5f).Y;
+        if (Node.Get<RecyclingList>() is { Stretches: true } list) return list.Length;
         ShareWidths(width);
         float highest = 0, sum = 0;
         int count = 0;

@@ -26,7 +26,17 @@ static class UiGround
             if (text.Node.Get<UiBox>() is { Style.Dark: not "" } label) text.Color = UICommonCfg.ParseColor(IsDark(text.Node) ? label.Style.Dark : label.Style.Color);
     }
 
-    /// <summary>The nearest ground below it decides, but not one that only what is chosen has; without any, a place is dark and all else is paper.</summary>
+    /// <summary>After another ground has been lit up: texts that still have one of their two colours take the other.</summary>
+    public static void Recolor(Node root)
+    {
+        foreach (var text in root.AllBelow<Text>())
+            if (text.Node.Get<UiBox>() is { Style: { Dark: not "" } style } && UICommonCfg.ParseColor(style.Dark) is var light && UICommonCfg.ParseColor(style.Color) is var ink && (text.Color == light || text.Color == ink))
+                text.Color = IsDark(text.Node) ? light : ink;
+    }
+
+    public static bool IsGround(Node node) => Ground(node) != null;
+
+    /// <summary>The nearest ground below it decides, unless it is switched off; without any, a place is dark and all else is paper.</summary>
     public static bool IsDark(Node node)
     {
         for (var at = node; at != null; at = at.Parent)
@@ -34,7 +44,7 @@ static class UiGround
             if (Ground(at) is { } own) return own;
             if (at.Parent is not { } room) break;
             for (int i = at.Index - 1; i >= 0; i--)
-                if (room.Children[i] is var before && before.Get<UiBox>() is { Style: { On: false, Place: "", W: "" or "*", H: "" or "*" } } && Ground(before) is { } ground) return ground;
+                if (room.Children[i] is var before && before.Get<UiBox>() is { Style: { Place: "", W: "" or "*", H: "" or "*" } style } && (before.Active || !style.On && !style.Off) && Ground(before) is { } ground) return ground;
         }
         return node.Above<UiTint>() != null;
     }

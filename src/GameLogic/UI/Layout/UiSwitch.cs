@@ -10,8 +10,10 @@ public sealed class UiSwitch : Component, IToggleLook
 
     public void Show(bool on)
     {
+        bool turns = IsOn != on;
         IsOn = on;
         foreach (var node in On) node.Active = on;
         foreach (var node in Off) node.Active = !on;
+        if (turns && On.Exists(UiGround.IsGround)) UiGround.Recolor(Node);
     }
 }

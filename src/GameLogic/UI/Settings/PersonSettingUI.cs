@@ -64,7 +64,7 @@ public sealed partial class PersonSettingUI() : SceneWindow(Mood.Garden)
         if (Ui.Me is not { } me) return;
         m_head.SetSelfValue();
         m_head.SetRedPoint(s_portraits.Exists() && HeadDataMgr.Instance.HaveNews());
-        m_textNoTitle.SetOrHide(m_title.InitSelfTitle(false) ? null : Ui.GetText(ID_LABEL_COMM_NONE));
+        m_textNoTitle.SetOrHide(m_title.InitSelfTitle(false) ? null : UiCaptions.Translate("没有称号|No title yet"));
         m_imgSexIcon.Set(UICommonCfg.GetSexIcon(me.BodyType));
         m_textName.Set(me.roleName);
         m_textPower.Set((long)me.FightVal);

@@ -76,7 +76,7 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         int least = info.ConfigData?.WearMinLv ?? 1;
         var quality = (ColorQuality)(equip != null ? info.EquipQuality : goods?.Quality ?? 0);
         string prefix = equip == null ? "" : info.GetEquipPrefixParamConfig?.PrefixName ?? "", level = Ui.GetText(ID_LABEL_EQUIP_LEVEL, least);
-        m_textEquipName.Set(prefix == "" ? info.ItemName : $"{prefix}·{info.ItemName}");
+        m_textEquipName.Set(Ui.FullName(prefix, info.ItemName));
         UICommonCfg.SetQualityColor(m_textEquipName, quality);
         if ((Ui.Me?.Level ?? 1) < least) level = Ui.GetText(ID_LABEL_CHOOSE_BOX_DES_COLOR, "ff4040", level);
         string condition = Ui.GetText(ID_LABEL_EQUIP_SUIT_CONDITION, level);
@@ -156,12 +156,13 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
     void ShowStones(GoodsInfo info, EquipConfig? equip)
     {
         var holes = equip?.OpenHoleList.Select((hole, i) => (hole.StoneType, Id: i + 1)).Where(hole => hole.StoneType != 0).ToList() ?? [];
+        var stones = holes.Select(hole => info.EquipHoleStone.FirstOrDefault(stone => stone.HoleID == hole.Id)?.StoneID ?? 0).Where(id => Cfg.GetStoneCfg(id)?.ImpactData is [{ DataType: not 0 }, ..]).ToList();
         m_goStonePro.Show(holes.Count > 0 && info.ItemGID != 0);
-        m_stones.Fill(holes, (row, hole) =>
+        m_textStones.Set($"{stones.Count}/{holes.Count}");
+        m_stones.Fill(stones, (row, id) =>
         {
-            uint id = info.EquipHoleStone.FirstOrDefault(stone => stone.HoleID == hole.Id)?.StoneID ?? 0;
-            if (id == 0 || Cfg.GetStoneCfg(id)?.ImpactData is not [{ DataType: not 0 } attr, ..]) row.Init();
-            else row.Init(AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)attr.DataType), attr.Value, UICommonCfg.ItemCfgIconNameBySex(Cfg.GetGoodsConfig((int)id)), (ColorQuality)Cfg.GetStoneCfg(id)!.Quality);
+            var stone = Cfg.GetStoneCfg(id)!;
+            row.Init(AttrDataConfigMgr.Instance.GetAttributeNameByAttrId((int)stone.ImpactData[0].DataType), stone.ImpactData[0].Value, UICommonCfg.ItemCfgIconNameBySex(Cfg.GetGoodsConfig((int)id)), (ColorQuality)stone.Quality);
         });
     }
 
@@ -189,7 +190,8 @@ public sealed partial class EquipPropertyTipsWidget : UIWindowWidget
         string use = goods?.FuncDesc ?? "", tale = goods?.Desc ?? info.ConfigData?.EquipCfg?.Description ?? "";
         var func = (GoodsFuncType)(goods?.Func.FuncValue ?? 0);
         bool choice = func == GOODS_FUNCTYPE_ITEM_PACKAGE;
-        m_textGoodDes.SetOrHide(string.Join('\n', new[] { use, tale }.Where(text => text != "").Distinct()) is var words && words != "" ? words : null);
+        if (use != "" && tale != "" && tale != use) tale = $"{use}\n<color=#A9C6C2>{tale}</color>";   // what it does, then what is said of it
+        m_textGoodDes.SetOrHide(tale != "" ? tale : use != "" ? use : null);
         m_preview.Fill(choice ? BootyConfigMgr.Instance.GetBootyConfigByBootyID(goods!.Func.ArrFuncParam[0]) : null, (cell, booty) =>
         {
             var shown = BootyHelper.GetBaseShowData(booty);

@@ -41,7 +41,7 @@ public sealed partial class SpringActivityGiftPageUI() : CashPacksPage(ACTIVITY_
 }
 
 /// <summary>The phrase of this feast.</summary>
-public sealed partial class SpringActivityCollectPageUI() : WordsPage(ACTIVITY_TYPE_XINCHUN_JIZI, Mood.Dawn, new(5835), ISpringActivityUI_Event.SpringActivityDataChange)
+public sealed partial class SpringActivityCollectPageUI() : WordsPage(ACTIVITY_TYPE_XINCHUN_JIZI, Mood.Maples, new(5835), ISpringActivityUI_Event.SpringActivityDataChange)
 {
     protected override WordPrizes Words => SpringActivityDataMgr.Instance.Words;
     protected override void Exchange(CSFestivalExchangeCfgEntry prize) => SpringActivityNetMgr.Instance.SendFestivalExchangeExchangeReq(prize.DangWei);

@@ -15,7 +15,7 @@ public abstract partial class PacksPage(ActivityType activity, Mood mood, Who wh
         {
             bool free = pack.CurrencyCnt == 0;
             uint left = shelf.Left(pack);
-            row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : pack.Discount > 0 ? Ui.GetText(ID_LABEL_WELFARE_TAB_DISCOUNT, pack.Discount) : $"{left}/{pack.MaxBuyCnt}", pack.BootyAwardList,
+            row.Draw(free ? Ui.GetText(ID_LABEL_AD_FREE) : pack.Discount > 0 ? Ui.Off(pack.Discount / 10f) : $"{left}/{pack.MaxBuyCnt}", pack.BootyAwardList,
                 left == 0 ? null : free ? new(ID_LABEL_ACHIEVE_GET, Dot: true) : new(0, Price: $"{UICommonCfg.GetCurrencyIconName((CurrencyType)pack.CurrencyType, isRichText: true)}{pack.CurrencyCnt}"), () =>
                 {
                     if (left > 0 && !Ui.Lacks((CurrencyType)pack.CurrencyType, pack.CurrencyCnt)) Buy(pack.DangWei);
@@ -38,7 +38,7 @@ public abstract partial class CashPacksPage(ActivityType activity, Mood mood, Wh
     protected override void RegisterEvent() => RefreshOn(IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);
 
     public override void Refresh() => m_rows.Fill(Packs.OrderBy(pack => Left(pack) <= 0), (row, pack) =>
-        row.Draw(Ui.GetText(ID_LABEL_WELFARE_TAB_DISCOUNT, pack.GreatValue / 10f), pack.BootyList, Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
+        row.Draw(Ui.Off(pack.GreatValue / 100f), pack.BootyList, Left(pack) <= 0 ? null : new(0, Price: Ui.PriceMark(pack.GoodsID, (uint)pack.Price)),
             () => ShopNetMsgMgr.Instance.ChargeCheckReq(pack.GoodsID, true), $"{pack.Name}  {Left(pack)}/{Limit(pack)}"));
 
     /// <summary>Some count for a day, others for good.</summary>

@@ -6,7 +6,7 @@ public abstract partial class ChargeDaysPage(ActivityType activity, Mood mood, W
     protected abstract ChargeDays Days { get; }
     protected abstract void Take(bool daily, int day, int diamonds);
 
-    protected override string Sub => UiCaptions.Translate("一天充够这么多钻石|So many diamonds on one day");
+    protected override string Sub => UiCaptions.Translate("一天充够这么多钻石|Top up this much in one day");
     protected override void RegisterEvent() => RefreshOn(news);
 
     protected override void OnCreate()
@@ -14,7 +14,7 @@ public abstract partial class ChargeDaysPage(ActivityType activity, Mood mood, W
         base.OnCreate();
         int[] tiers = Days.Tiers;
         m_tiers.Chosen = tiers.Length - 1;
-        m_tiers.SetTabs([.. tiers.Select(tier => $"{tier}")], _ => RefreshLater(), i => Days.CanTakeOf(tiers[i]));
+        m_tiers.SetTabs([.. tiers.Select(tier => UiCaptions.Translate($"{tier}钻石|{tier} diamonds"))], _ => RefreshLater(), i => Days.CanTakeOf(tiers[i]));
     }
 
     public override void Refresh()
@@ -40,7 +40,7 @@ public abstract partial class ChargeDaysPage(ActivityType activity, Mood mood, W
             {
                 if (ready) Take(!total, day.DayIdx, day.Diamond);
                 else if (now) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);
-            }, taken ? null : $"{done}/{most}", prize: total);
+            }, taken ? null : UiCaptions.Translate(total ? $"{done}/{most}天|{done}/{most} days" : $"{done}/{most}钻石|{done}/{most} diamonds"), prize: total);
     }
 }
 

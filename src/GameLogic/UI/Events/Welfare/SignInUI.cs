@@ -144,7 +144,7 @@ public sealed partial class SuperSignInWelfarePageUI() : SignCalendarPage(Activi
 }
 
 /// <summary>What is worth doing today.</summary>
-public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Bamboo, new(5824))
+public sealed partial class DailyTaskPageUI() : ActivityPage(ActivityType.ACTIVITY_TYPE_DAILY_TASK, 0, TimeLeft.Auto, Mood.Fair, new(5824))
 {
     static BraveRoadDataMgr Tasks => BraveRoadDataMgr.Instance;
     static DailyTaskActData Boxes => WelfareDataMgr.Instance.DailyTaskActData;

@@ -29,11 +29,8 @@ public sealed partial class SpecialSaleGiftUI() : GiftOffer(Mood.Dusk with { Air
             }, UICommonCfg.GetCurrencyIconName((CurrencyType)sale.CurrencyID));
         bool last = Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_RES_SPECIAL_SALE) <= sale.EndTime;
         Draw(sale.ModelType switch { Robe => new(Size: sale.ModelScale, Cloth: sale.FashionID), Weapon => new(Size: sale.ModelScale, Weapon: sale.ModelID), _ => new(sale.ModelID, sale.ModelScale) },
-            Off(sale.Discount), sale.GoodID != 0 ? goods?.BootyList ?? new() : sale.BootyAwardList, Translate(last ? "今天是最后一样|The last of them" : "明天换一样|Something else tomorrow"), price, sale.EndTime);
+            Ui.Off(sale.Discount), sale.GoodID != 0 ? goods?.BootyList ?? new() : sale.BootyAwardList, Translate(last ? "今天是最后一样|The last of them" : "明天换一样|Something else tomorrow"), price, sale.EndTime);
     }
-
-    /// <summary>In tenths that are left to pay, or in hundredths that are not.</summary>
-    static string Off(float part) => Translate($"{MathF.Round(part * 100) / 10:0.#}折|-{MathF.Round((1 - part) * 100):0}%");
 
     protected override void OnDestroy()
     {

@@ -16,7 +16,7 @@ public sealed class FiveElementCellarUIController : UiController
 /// <summary>A floor of slabs: all are shown before they are laid face down. Then each costs a chisel.</summary>
 public sealed partial class FiveElementCellarUI() : SceneWindow(Mood.Cave, GoldAndDiamonds)
 {
-    const float Size = 0.42f, Gather = 0.28f, Rest = 0.16f;
+    const float Size = 0.34f, Gather = 0.28f, Rest = 0.16f;
 
     static FiveElementCellarDataMgr D => FiveElementCellarDataMgr.Instance;
     static FiveElementCellarNetMgr Net => FiveElementCellarNetMgr.Instance;
@@ -239,7 +239,7 @@ public sealed partial class FiveElemBroadLED : UIWindowWidget
     public void Tell(IEnumerable<CSWuXingDungeonRecord> records)
     {
         m_news = [.. records.Reverse().Select(record => Ui.GetText(ID_LABEL_FIVE_ELEM_BROAD_MSG_TEXT, Ui.SafeName(record.RoleName), record.BossName,
-            string.Join(" ", record.BootyAwardList.AwardItem.Take(record.BootyAwardList.AwardItemCnt).Select(award => BootyHelper.GetBaseShowData(award)).Select(what => $"{what.ItemName}*{what.Num}"))))];
+            string.Join(ClientTables.Instance.English ? ", " : "、", record.BootyAwardList.AwardItem.Take(record.BootyAwardList.AwardItemCnt).Select(award => BootyHelper.GetBaseShowData(award)).Select(what => $"{what.ItemName} ×{what.Num}"))))];
         (m_next, m_way) = (0, 0);
         Show(m_news.Length > 0);
     }

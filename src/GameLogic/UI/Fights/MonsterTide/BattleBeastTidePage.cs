@@ -34,7 +34,7 @@ public sealed partial class BattleBeastTidePage : UIWindowWidget
 
     void ShowLevel(int level, int exp, int need)
     {
-        m_textLevel.Set($"lv.{level}");
+        m_textLevel.Set($"Lv.{level}");
         m_imgExp.Fill = need > 0 ? Ui.Ratio(exp, need) : 1;
     }
 

@@ -55,6 +55,7 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
         }
         string[] news = awake ? [.. Data.BossEventDatas.Reverse().Select(GameWorldTip.Text)] : [Ui.GetText(ID_LABEL_WORLD_BOSS_WAIT)];
         m_news.Fill(news, (line, text) => line.m_textInfo.Set(text));
+        m_textQuiet.Show(news.Length == 0);
     }
 
     void ShowTime()

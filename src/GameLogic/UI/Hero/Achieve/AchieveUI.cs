@@ -41,14 +41,11 @@ public sealed partial class AchieveUI() : SceneWindow(Mood.Fame)
 
 public sealed partial class AchieveRow : UIWindowWidget
 {
-    static readonly Color s_ink = UICommonCfg.ParseColor("5c3210"), s_light = UICommonCfg.ParseColor("f4efe0");
-
     public void Draw(AchieveInfo info)
     {
         var (row, entry) = (info.m_baseConfig, info.AchieveEntry);
         long progress = Math.Min(entry.Progress, row.MaxProgress);
         Selected = info.IsDone;
-        m_textTitle.Color = m_textDesc.Color = info.IsDone ? s_ink : s_light;
         m_textTitle.Set(row.Name);
         m_textDesc.Set(row.Desc);
         m_goBar.Show(row.ShowProgress != 0 && info.Unlock && !info.HaveDrawn);

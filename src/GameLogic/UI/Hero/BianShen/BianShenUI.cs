@@ -93,7 +93,7 @@ public sealed class BianShenBreakPageUI : GrowthPage
         bool special = Ui.Have(info.BreakSpecItemID) >= info.BreakSpecItemNum || Ui.Have(info.BreakNormalItemID) < info.BreakNormalItemNum;
         uint item = special ? info.BreakSpecItemID : info.BreakNormalItemID;
         DrawStep(new(info.IsActive && next != null, info.Level >= info.BreakNeedLevel, new(item, special ? info.BreakSpecItemNum : info.BreakNormalItemNum)),
-            _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item), () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}"), "升星|Star up");
+            _ => BianShenNetMgr.Instance.BianShenUpStarLvReq(info.BianShenType, item), () => UISys.Mgr.ShowTipMsg($"{Translate("化形需要|The form needs ")}{Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.BreakNeedLevel)}"), "升星|Add star");
     }
 }
 

@@ -3,7 +3,7 @@ namespace GameLogic;
 /// <summary>The hero among the pieces he wears, what else makes him stronger, and his bag.</summary>
 public sealed partial class EquipPage : HomeChildPage
 {
-    const int MostSlots = 1024, Poses = 4, LeastLines = 3;
+    const int MostSlots = 1024, Poses = 4, LeastLines = 4;
     const float FigureSize = 170, RiderSize = 128, PetSize = 72;
 
     static readonly Door s_details = Door.Ask(ICommUI_Event.ShowPropertyDetailUI, EquipPropertyDetailUIType.player, 0u);

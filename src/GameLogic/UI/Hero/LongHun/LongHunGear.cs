@@ -27,7 +27,7 @@ public sealed partial class LongHunEquipAttrTipsUI : PanelWindow
         m_cell.Set(piece);
         m_textKind.Set($"{PlayerLongHunData.PosName(piece.EquipPos)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}");
         m_textPower.Set(Ui.GetText(ID_LABEL_TIANFU_FIGHT) + (int)piece.GetFight(other?.Level ?? 0));
-        m_textEngraved.SetOrHide(piece.GetEquipMingKeSuitConfig is { } suit ? $"{suit.PrefixName}·{suit.SuitName}" : null);
+        m_textEngraved.SetOrHide(piece.GetEquipMingKeSuitConfig is { } suit ? Ui.FullName(suit.PrefixName, suit.SuitName) : null);
         m_imgLock.Set(piece.EquipLockState ? "lock" : "unlock");
         // what would change if it were put on: it takes over the level of the old one
         var now = piece.Gives(Math.Max(piece.Level, other?.Level ?? 0), piece.EquipStarLv, (byte)piece.EquipQuality, (byte)piece.EquipPrefix);
@@ -144,7 +144,7 @@ public sealed partial class LongHunForgeUI : PanelWindow
             Way.Reforge => ($"{UICommonCfg.GetColorName(piece.Quality)} · {Cfg.GetEquipPrefixParamCfg(quality, prefix)?.PrefixName}", piece.Gives(piece.Level, piece.EquipStarLv, piece.Reforged.Quality, piece.Reforged.Prefix), piece.Reforge),
             Way.Temper => (Translate($"{piece.EquipStarLv}星|{piece.EquipStarLv} stars"), piece.Gives(piece.Level, piece.EquipStarLv + 1, quality, prefix), piece.StarUp),
             Way.Infuse => (Translate("点灵孔放入或取出胆石|Tap a hole to put a stone in or take it out"), null, default),
-            _ => (piece.GetEquipMingKeSuitConfig is { } suit ? $"{suit.PrefixName}·{suit.SuitName}" : Translate("还没有刻字|Nothing engraved yet"), null, piece.Engrave),
+            _ => (piece.GetEquipMingKeSuitConfig is { } suit ? Ui.FullName(suit.PrefixName, suit.SuitName) : Translate("还没有刻字|Nothing engraved yet"), null, piece.Engrave),
         };
     }
 

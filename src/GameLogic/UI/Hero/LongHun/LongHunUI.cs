@@ -15,7 +15,7 @@ public sealed class LongHunUIController : UiController
         On(ILongHunUI_Event.ShowLongHunZhiBaoUI, () => Ui.Open<LongHunZhiBaoUI>());
         On(ILongHunUI_Event.OnEquipMingKeSuccess, gid =>
         {
-            if (Ui.Me?.LongHunData.GetLongHunInfo(gid)?.GetEquipMingKeSuitConfig is { } suit) UISys.Mgr.ShowTipMsg($"{suit.PrefixName}·{suit.SuitName}");
+            if (Ui.Me?.LongHunData.GetLongHunInfo(gid)?.GetEquipMingKeSuitConfig is { } suit) UISys.Mgr.ShowTipMsg(Ui.FullName(suit.PrefixName, suit.SuitName));
         });
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class SacredEquipForgeUI : PanelWindow
             cell.Click(() => Init(piece.ItemGId));
         });
         if (Mine.GetSacredEquipDataById(m_gid) is not { } shown) return;
-        m_textName.Set($"{shown.PrefixName}·{shown.Name}");
+        m_textName.Set(Ui.FullName(shown.PrefixName, shown.Name));
         m_textName.SetQuality(shown.Quality);
         m_textNote.Set(m_way switch
         {

@@ -60,7 +60,7 @@ public sealed partial class SacredEquipTipWidget : UIWindowWidget
     {
         m_gid = piece.ItemGId;
         m_cell.Set(piece);
-        m_textName.Set($"{piece.PrefixName}·{piece.Name}");
+        m_textName.Set(Ui.FullName(piece.PrefixName, piece.Name));
         m_textName.SetQuality(piece.Quality);
         m_textKind.Set($"{UICommonCfg.GetSacredEquipTypeName(piece.Type)} · {Ui.GetText(ID_LABEL_WING_SOUL_LV_TIP, piece.WearMinLv)}");
         m_textPower.Set($"{piece.GetFight(other?.Level ?? 0)}");

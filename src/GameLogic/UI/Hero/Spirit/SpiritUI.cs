@@ -76,7 +76,7 @@ public sealed class SpiritBreakPageUI : GrowthPage
         var step = spirit.NextStar;
         DrawForms(window.Selector());
         Draw(spirit.StarRow?.StarName ?? "", spirit.IsActive ? "" : UiCaptions.Translate("先唤来|Call it first"), spirit.StarRow?.RoleAttrList, spirit.NextStarRow?.RoleAttrList, (int)spirit.StarLv, MostStars);
-        DrawStep(step, grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown), () => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"), "升星|Add a star");
+        DrawStep(step, grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown), () => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"), "升星|Add star");
     }
 }
 

@@ -4,7 +4,7 @@ namespace GameLogic;
 public sealed partial class ClaimRow : UIWindowWidget
 {
     static readonly Color s_bright = new(1, 1, 1), s_quiet = UICommonCfg.ParseColor("d0a8c0"), s_done = UICommonCfg.ParseColor("8a80a0"),
-        s_light = UICommonCfg.ParseColor("f4ecd8"), s_ink = UICommonCfg.ParseColor("6b4a22");
+        s_ink = UICommonCfg.ParseColor("7a3210"), s_light = UICommonCfg.ParseColor("f4ecd8");
 
     /// <param name="tag">A day, a level, an amount.</param>
     /// <param name="look">null: taken.</param>
@@ -17,10 +17,8 @@ public sealed partial class ClaimRow : UIWindowWidget
         m_textTag.Set(tag);
         m_imgTag.Color = look == null ? s_done : waits && !prize ? s_quiet : s_bright;
         m_goTitle.Show(title != null);
-        foreach (var label in (Text[])[m_textTitle, m_textTitleLit]) label.Set(title ?? "");
-        bool dark = prize || UiGround.IsDark(Root);
-        m_textTitle.Color = dark ? s_light : s_ink;
-        m_textTitle.Node.Need<TextOutline>().Enabled = dark;
+        m_textTitle.Set(title ?? "");
+        m_textTitle.Color = !Selected && (prize && look != null || UiGround.IsDark(Root)) ? s_light : s_ink;
         m_awards.FillAwards(awards);
         m_awards.Root.Need<Group>().Alpha = look == null ? 0.45f : 1;
         m_claim.Show(true);

@@ -56,7 +56,7 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
             face.m_head.SetIconBtnCanClick(false);
         });
         m_textOnline.Set($"{Ui.GetText(ID_LABEL_LEAGUE_ONLINE)} {members.Count(member => member.Online == 1)}");
-        Sign(m_hall, FUNC_TYPE_LEAGUE_HALL, "league", "大厅|Hall", Windows.ShowLeagueInfoUI, Data.HaveManageRed());
+        Sign(m_hall, FUNC_TYPE_LEAGUE_HALL, "guild", "大厅|Hall", Windows.ShowLeagueInfoUI, Data.HaveManageRed());
         Sign(m_gifts, FUNC_TYPE_LEAGUE_WELFARE, "func_260", "福利|Gifts", Windows.ShowLeagueWelfareUI, Data.HaveWealRed());
         Sign(m_shop, FUNC_TYPE_LEAGUE_SHOP, "func_261", "商店|Shop", Windows.ShowLeagueShopUI, false);
         Sign(m_trial, FUNC_TYPE_LEAGUE_CHALLENGE, "func_259", "试炼|Trial", EnterTrial, Data.HaveChallengeRed());

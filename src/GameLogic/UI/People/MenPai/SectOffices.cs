@@ -65,8 +65,8 @@ public sealed partial class MenPaiTaskUI() : SceneWindow(Mood.Bamboo)
     {
         bool doing = row.TaskID == Data.GetDoingTaskId(), done = doing && Data.IsTaskComplete(), may = Data.GetCurMenPaiOfficeLv() >= row.MinOffice;
         cell.Selected = done;
-        foreach (var label in (Text[])[cell.m_textName, cell.m_textNameLit]) label.Set(row.TaskName);
-        foreach (var label in (Text[])[cell.m_textDesc, cell.m_textDescLit]) label.Set(row.Desc);
+        cell.m_textName.Set(row.TaskName);
+        cell.m_textDesc.Set(row.Desc);
         if (doing && !done) cell.m_textTime.CountDown(Data.TaskEnd, TimeLeft.Auto);
         else cell.m_textTime.Set(TimeLeft.Auto(row.TaskTime));
         cell.m_awards.Fill(BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)row.BootyID) ?? [], (award, booty) => award.InitItem(BootyHelper.GetBaseShowData(booty)!, false, true));
@@ -138,8 +138,9 @@ public sealed partial class MenPaiXiuLianUI() : SceneWindow(Mood.Court, GoldAndD
     {
         bool trains = Data.IsInXiuLian(), done = trains && Data.XiuLianEnd <= TimeUtil.GetServerSeconds();
         var level = PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Ui.Me?.Level ?? 1);
-        m_textGain.Set(UiCaptions.Translate($"独自 +{level?.SelfXiuLianAddXiuWei} 修为，有师父 +{level?.TeachXiuLianAddXiuWei}|+{level?.SelfXiuLianAddXiuWei} cultivation alone, +{level?.TeachXiuLianAddXiuWei} taught"));
-        m_textLeft.Set($"{Ui.GetText(ID_LABEL_MENPAI_DONATE_TIMESLEFT)} {Data.XiuLianLeft}");
+        m_textGain.Set(UiCaptions.Translate(trains && !done ? "坐着就好，其余的自己会来|Sit still. The rest comes by itself."
+            : $"独自 +{level?.SelfXiuLianAddXiuWei} 修为，有师父 +{level?.TeachXiuLianAddXiuWei}|+{level?.SelfXiuLianAddXiuWei} cultivation alone, +{level?.TeachXiuLianAddXiuWei} with a teacher"));
+        m_textLeft.Set(UiCaptions.Translate($"今日还剩{Data.XiuLianLeft}次|{Data.XiuLianLeft} more today"));
         m_btnAlone.Show(!trains);
         m_btnAlone.SetLabel(UiCaptions.Translate($"独自修炼|Practise") + $" {Data.Office?.SelfXiuLianMoneyCnt}");
         m_btnTaught.Show(!trains);
@@ -248,7 +249,7 @@ public sealed partial class MenPaiExchangeUI() : SceneWindow(Mood.Market)
 
     static string Limit(byte kind, long left) => UiCaptions.Translate(kind switch
     {
-        PerDay => $"今日还剩{left}|{left} today",
+        PerDay => $"今日还剩{left}|{left} left today",
         PerWeek => $"本周还剩{left}|{left} this week",
         _ => $"还剩{left}|{left} left",
     });

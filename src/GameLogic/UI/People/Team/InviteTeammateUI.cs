@@ -125,7 +125,7 @@ public sealed partial class InviteTeammateUIItem : PersonRow
         ShowState();
     }
 
-    internal static string Pupil(ulong fight) => TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>pays extra</color>") : "";
+    internal static string Pupil(ulong fight) => TeamSys.IsPupil(fight) ? UiCaptions.Translate("  <color=#ffe08a>有带队奖励</color>|  <color=#ffe08a>extra reward</color>") : "";
 
     void ShowState()
     {

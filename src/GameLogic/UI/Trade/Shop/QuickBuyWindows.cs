@@ -43,7 +43,7 @@ public sealed partial class QuickBuyDJQUI() : StallWindow(Mood.Sunrise, new(5842
     [
         new("calendar", "签到|Visits", "第七天 5 张|5 on the seventh day", FuncType.FUNC_TYPE_SIGN, Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.SignInWelfare)),
         new("quest", "每日任务|Tasks of the day", "全部做完 2 张|2 for all of them", FuncType.FUNC_TYPE_DAILY_TASK, Door.Ask(IWelfareUI_Event.ShowSignInUI, SignInType.DailyTask)),
-        new("letter", "邮件|Letters", "朋友们偶尔寄来|Friends send some now and then", FuncType.FUNC_TYPE_MAIL, Door.Window("MailUI")),
+        new("mail", "邮件|Letters", "朋友们偶尔寄来|Friends send some now and then", FuncType.FUNC_TYPE_MAIL, Door.Window("MailUI")),
     ];
 
     protected override void RegisterEvent() => RefreshOn(IActorLogicEvent_Event.OnMainPlayerEquipChange, IShopLogicEvent_Event.OnShopDataChange, IShopLogicEvent_Event.OnChargeDataChange);

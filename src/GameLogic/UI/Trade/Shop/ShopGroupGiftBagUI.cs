@@ -12,7 +12,7 @@ public sealed partial class ShopGroupGiftBagUI : ShopGroupCommonUI
         SetTitleName(data.Name);
         m_textTips.Set(data.Desc);
         m_imgGreat.Show(data.GreatValue > 0);
-        m_textGreatVal.Set($"+{data.GreatValue}%");
+        m_textGreatVal.Set(UiCaptions.Translate($"超值{data.GreatValue}%|{data.GreatValue}% value"));
         int vouchers = Ui.Vouchers(data.GoodsID);
         m_imgCost.Show(vouchers > 0);
         m_imgCost.Set(ShopCards.VoucherIcon);

@@ -133,7 +133,7 @@ static class GearWords
     public static string Rank(GoodsInfo piece) => Rank(piece.EquipQuality, piece.GetEquipPrefixParamConfig);
 
     public static string Rank(int quality, EquipPrefixParamConfig? prefix)
-        => UICommonCfg.GetColorDesc(UICommonCfg.GetEquipQualityName((ColorQuality)quality) + (prefix is { PrefixName: not "" } ? "·" + prefix.PrefixName : ""), (ColorQuality)quality);
+        => UICommonCfg.GetColorDesc(UICommonCfg.GetEquipQualityName((ColorQuality)quality) + (prefix is { PrefixName: not "" } ? " · " + prefix.PrefixName : ""), (ColorQuality)quality);
 }
 
 /// <summary>Where stones are sold, for those who have none.</summary>
