@@ -25,13 +25,15 @@ public static class WindowDemos
         Dev.Word("opened", func => GameEvent.Get<IFuncOpenUI>().ShowFuncOpenUI((FuncType)uint.Parse(func)));
         Dev.Word("level-up", levels => GameEvent.Get<ILevelUpUI>().ShowLevelUpUI(1, 1 + uint.Parse(levels)));
         Dev.Word("found", id => GameEvent.Get<ICommUI>().ShowGetRewardUIInBattle(int.Parse(id)));
-        bool isAsked = false;
-        Net.On<CSGMRes>(_ => isAsked = false);
+        bool isAsked = false, hears = false;
         Dev.Word("gm", line =>
         {
-            isAsked = true;
+            // only now: updates come before there is a client
+            if (!hears) Net.On<CSGMRes>(_ => isAsked = false);
+            hears = isAsked = true;
             Net.Send(new CSGMReq { input = line });
         }, () => isAsked);
+        NewsReader.Register();
         Dev.Word("team", Team);
         FormSheetUI.Register();
         Dev.Pictured += TellSpilling;
