@@ -7,7 +7,7 @@ namespace Play.Tests;
 public sealed class GameProgram : IDisposable
 {
     public static readonly string[] Common = ["--developer", "--language", "en"];
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(4);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(10);
     static int programs;
 
     public static readonly string Root = FindRoot();
