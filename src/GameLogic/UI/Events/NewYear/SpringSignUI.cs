@@ -50,7 +50,7 @@ public sealed partial class SpringSignAward : UIWindowWidget
         Click(() =>
         {
             if (ready) SpringActivityNetMgr.Instance.OnNewYearSignAwardReq(visit.LoginDays);
-            else if (late) Ui.Spend(0, 0, Money, Price, () => Ui.Confirm(Ui.GetText(ID_LABEL_RESIGN_TIPS, Price, UICommonCfg.GetCurrencyName(Money)), () => SpringActivityNetMgr.Instance.OnNewYearResignReq(visit.LoginDays)));
+            else if (late) Ui.Spend(0, 0, Money, Price, () => Ui.Confirm(Ui.GetText(ID_LABEL_RESIGN_TIPS, Price, UICommonCfg.GetCurrencyIconName(Money, isRichText: true)), () => SpringActivityNetMgr.Instance.OnNewYearResignReq(visit.LoginDays)));
             else Ui.ShowItem(award);
         });
     }

@@ -124,7 +124,7 @@ public sealed partial class ElementTeamMainUI() : SceneWindow(Mood.Dawn, SceneWi
         if (Ui.Refuse(D.PurchasesLeft == 0, ID_LABEL_ELEMENT_TEAM_BUY_LIMIT) || D.NextPrice is not { } price) return true;
         var money = (CurrencyType)price.CurrencyType;
         string asked = question == ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP ? "" : Ui.GetText(question) + "\n";
-        Ui.Confirm(asked + Ui.GetText(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, price.CurrencyNum, UICommonCfg.GetCurrencyName(money), D.PurchasesLeft), () =>
+        Ui.Confirm(asked + Ui.GetText(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), D.PurchasesLeft), () =>
         {
             if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true)) Net.BuyElementTeamBattleCountReq();
         });

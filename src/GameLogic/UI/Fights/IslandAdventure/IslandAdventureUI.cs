@@ -57,7 +57,7 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
     {
         if (Ui.Refuse(bought >= most, ID_LABEL_WORLD_BOSS_BUY_LIMIT) || LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(IslandAdventureParamIdDef.ISLANDAD_VENTURE_BUY_BATTLE_ID), bought + 1) is not { } price) return;
         var money = (CurrencyType)price.CurrencyType;
-        Ui.Confirm(Ui.GetText(ID_LABEL_PPTT_BUY_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyName(money), most - bought), () =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_PPTT_BUY_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), most - bought), () =>
         {
             if (!Ui.Lacks(money, price.CurrencyNum)) IslandAdventureNetMgr.Instance.IslandAdventureBattleCountReq();
         });

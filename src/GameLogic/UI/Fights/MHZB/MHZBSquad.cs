@@ -139,7 +139,7 @@ public sealed partial class MHZBChangeSquadUI : PanelWindow
         var (money, price) = row.ForceUnlockCurrencyType != 0 ? ((CurrencyType)row.ForceUnlockCurrencyType, row.ForceUnlockCurrencyNum) : row.UnlockType == ByPaying ? ((CurrencyType)row.UnlockParam1, row.UnlockParam2) : (0, 0);
         string asks = needs == "" ? "" : Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART1, needs);
         if (price == 0) UISys.Mgr.ShowTipMsg(asks);
-        else Ui.Confirm(asks + (asks == "" ? "" : Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART2)) + Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART3, price, UICommonCfg.GetCurrencyName(money)), () =>
+        else Ui.Confirm(asks + (asks == "" ? "" : Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART2)) + Ui.GetText(ID_LABEL_MHZB_UNLOCK_SLOT_PART3, price, UICommonCfg.GetCurrencyIconName(money, isRichText: true)), () =>
         {
             if (!Ui.Lacks(money, price)) MHZBNetMgr.Instance.MHZBUnlockSlotReq((int)row.SlotID);
         });

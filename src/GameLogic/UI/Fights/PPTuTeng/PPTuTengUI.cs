@@ -70,7 +70,7 @@ public sealed partial class PPTuTengUI() : SceneWindow(Mood.Cave, SceneWindow.Go
     {
         if (D.NextPrice is not { } price) return;
         var money = (CurrencyType)price.CurrencyType;
-        Ui.Confirm(Ui.GetText(ID_LABEL_PPTT_BUY_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyName(money), D.PurchasesLeft), () =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_PPTT_BUY_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), D.PurchasesLeft), () =>
         {
             if (ActorHelper.CheckCurrencyEnough(money, (uint)price.CurrencyNum, true)) PengPengTuTengNetMgr.Instance.BuyPPTTBattleCountReq(1);
         });

@@ -82,7 +82,7 @@ public sealed partial class WorldBossMainUI() : SceneWindow(new("ch_ridge", "win
         int bought = Battle.WorldBossFightsBought, left = Param(FuncIdDef.WorldBossBuyBattleCountMaxNum) - bought;
         if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg(Param(FuncIdDef.WorldBossBuyBattleNumPriceID), bought + 1) is not { } price || Ui.Refuse(!MayBuy, ID_LABEL_WORLD_BOSS_BUY_LIMIT)) return;
         var money = (CurrencyType)price.CurrencyType;
-        var param = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, price.CurrencyNum, UICommonCfg.GetCurrencyName(money), left) };
+        var param = new ButtonTipTitleConfirmUIParam { m_content = Ui.GetText(ID_LABEL_WORLD_BOSS_BUY_FIGHT_TIP, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), left) };
         if (Adverts.Offered(Film))
         {
             param.m_content += Ui.GetText(ID_LABEL_LOOK_AD_FREE_BUY_FIGHT_TIP);

@@ -126,7 +126,7 @@ public sealed partial class XianYuanUI() : RankingWindow(Mood.Island)
     protected override void OnClickChangeRankBtn()
     {
         int price = Cfg.GetIntParam(XianYuanParam.XIANYUAN_PARAM_BATTLE_NUM_PRICE);
-        Ui.Confirm(Ui.GetText(ID_LABEL_XIANYUAN_BUY_FIGHT_TIP, price, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)), () =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_XIANYUAN_BUY_FIGHT_TIP, price, UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_DIAMOND, isRichText: true)), () =>
         {
             if (!Ui.Refuse(!Ui.IsOpen(ActivityType.ACTIVITY_TYPE_XIANYUAN), ID_LABEL_WELFARE_ACTIVE_TIME_END) && ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_DIAMOND, (uint)price, true)) Net.BuyXianYuanBattleCountReq();
         });

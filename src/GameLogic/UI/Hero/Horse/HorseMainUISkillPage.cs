@@ -44,7 +44,7 @@ public sealed class HorseMainUISkillPage() : SkillsPage("一本书也没有读�
         var param = new ButtonTipTitleConfirmUIParam
         {
             m_title = Ui.GetText(ID_LABEL_HORSE_SKILL_SURE_UNLOAD_TITLE), m_pivotType = Engine.Align.MiddleLeft,
-            m_content = Ui.GetText(ID_LABEL_HORSE_SKILL_SURE_UNLOAD_CONTENT, cost, $"{back.ItemName}x{step.UnloadReturnItemNum}"),
+            m_content = Ui.GetText(ID_LABEL_HORSE_SKILL_SURE_UNLOAD_CONTENT, cost, $"{back.ItemName} ×{step.UnloadReturnItemNum}"),
         };
         param.SetClickAction(1, () => HorseNetMsgMgr.Instance.HorseSkillUnloadReq(skill.m_skillGid));
         GameEvent.Get<IConfirmUI>().ShowTipTitleConfirmUI(param);

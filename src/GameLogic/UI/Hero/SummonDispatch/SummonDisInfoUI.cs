@@ -90,7 +90,7 @@ public sealed partial class SummonDisSelectUI : PanelWindow
             cell.m_cell.Set(new(summon.Base?.Icon ?? "", summon.Quality, summon.ID == m_chosenId, summon.FightVal < Needed, summon.IsDispatch, Choose: () => Choose(summon)));
             cell.m_textName.Set($"{summon.FightVal}");
             cell.m_textName.SetGood(summon.FightVal >= Needed);
-            cell.m_textLine.Set(price < 0 ? Ui.GetText(ID_LABEL_FREE_DIS_CNT, -price) : price + UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD));
+            cell.m_textLine.Set(price < 0 ? Ui.GetText(ID_LABEL_FREE_DIS_CNT, -price) : $"{price} {UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD)}");
         });
     }
 
@@ -128,7 +128,7 @@ public sealed partial class SummonDisSelectUI : PanelWindow
         int price = summon.GetDisSpendMoney();
         void Send() => Net.OccupySumDisReq(m_place, summon.ID, m_holder);
         if (price < 1) Send();
-        else Ui.Confirm(Ui.GetText(ID_LABEL_ZHDZZ_FREE_NOT_ENOUGHT_TIP, summon.GetSummonName(), price + UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_GOLD)), () =>
+        else Ui.Confirm(Ui.GetText(ID_LABEL_ZHDZZ_FREE_NOT_ENOUGHT_TIP, summon.GetSummonName(), price + UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD, isRichText: true)), () =>
         {
             if (ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_GOLD, (uint)price, true)) Send();
         });

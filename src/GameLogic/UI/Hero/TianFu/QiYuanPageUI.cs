@@ -97,7 +97,7 @@ public sealed partial class QiYuanPageUI : ChildPageBase
         if (Ui.Refuse(D.IsBagFull(), ID_LABEL_EQUIP_BAG_FULL) || D.GetCollectConfig(lucky: true) is not { } row) return;
         if (PaysWithLots(row)) Ask(lucky: true);
         else if (!Ui.Lacks((CurrencyType)row.NeedMoneyType, row.NeedMoneyCnt))
-            Ui.Confirm(Ui.GetText(ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_CONTENT, row.NeedMoneyCnt, " " + UICommonCfg.GetCurrencyName((CurrencyType)row.NeedMoneyType)), () => Ask(lucky: true), "QiYuanCollectReq");
+            Ui.Confirm(Ui.GetText(ID_LABEL_QIYUAN_HIGH_COLLECT_TIP_CONTENT, row.NeedMoneyCnt, UICommonCfg.GetCurrencyIconName((CurrencyType)row.NeedMoneyType, isRichText: true)), () => Ask(lucky: true), "QiYuanCollectReq");
     }
 }
 

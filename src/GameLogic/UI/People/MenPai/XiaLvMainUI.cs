@@ -96,7 +96,7 @@ public sealed partial class XiaLvMainUI() : SceneWindow(Mood.Garden)
         }
         var money = (CurrencyType)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.MenPaiNpcAcquaintanceMoneyType);
         int price = (int)(WarTokenDataMgr.Instance.GetPrivilegeCfgList().FirstOrDefault(one => one.Type == (int)PrivilegeType.PRIVILEGE_MEN_PAI_NPC)?.Param ?? 0);
-        Ui.Confirm(Ui.GetText(ID_LABEL_XIALV_IS_NOT_FRIEND2, $"{price} {UICommonCfg.GetCurrencyName(money)}"), () =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_XIALV_IS_NOT_FRIEND2, $"{price}{UICommonCfg.GetCurrencyIconName(money, isRichText: true)}"), () =>
         {
             if (!Ui.Lacks(money, price)) Net.XiaLvAcquaintanceReq(person);
         });

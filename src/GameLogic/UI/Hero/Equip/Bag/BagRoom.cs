@@ -8,7 +8,7 @@ static class BagRoom
         var param = ParamConfigMgr.Instance;
         if (LadderPriceCfgMgr.Instance.GetLadderPriceCfg(param.GetIntParam(ladder), bought + 1) is not { } price) return;
         var money = (CurrencyType)price.CurrencyType;
-        Ui.Confirm(Ui.GetText(ID_LABEL_BUY_BAG_SIZE_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyName(money), param.GetIntParam(each), most), () =>
+        Ui.Confirm(Ui.GetText(ID_LABEL_BUY_BAG_SIZE_TIPS, price.CurrencyNum, UICommonCfg.GetCurrencyIconName(money, isRichText: true), param.GetIntParam(each), most), () =>
         {
             if (!Ui.Lacks(money, price.CurrencyNum)) buy();
         });
