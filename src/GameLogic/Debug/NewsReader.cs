@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace GameLogic;
 
-/// <summary>"news" in a script: whatever has just opened is read and put away, until the player stands in the quiet hub.</summary>
+/// <summary>"settle" in a script: whatever has just opened is read and put away, until the player stands in the quiet hub.</summary>
 sealed class NewsReader : SoberPlayer
 {
     const double Glance = 0.3, Calm = 0.6;
 
     static bool s_reads;
 
-    public static void Register() => Dev.Word("news", _ => Routine.Start(null, Read()), () => s_reads);
+    public static void Register() => Dev.Word("settle", _ => Routine.Start(null, Read()), () => s_reads);
 
     static IEnumerator Read()
     {
