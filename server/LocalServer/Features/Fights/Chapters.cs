@@ -158,8 +158,10 @@ static class Chapters
         run.ReliveAsk = 0;
         if (run is { IsStageWon: true, Party: null })
         {
-            // he comes back to where he has won: nobody is left there, only the way on
-            run.IsCleared = true;
+            // he comes back to where he has won: nobody is left there, only what he has not chosen yet, and the way on
+            (run.IsCleared, run.StartTime) = (true, Clock.Now);
+            // his program does not know how often he has asked for others: the price that it shows is taken
+            foreach (var offer in run.Events) offer.Rerolls = 0;
             SetOut(role, run, player.Server.Tables);
         }
         var stage = Stage(role, run, player.Server.Tables);
