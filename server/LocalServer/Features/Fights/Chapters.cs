@@ -38,7 +38,8 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section))
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section)
+            && ModeOf(player, row)?.HasChosen?.Invoke(role) != true)
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
