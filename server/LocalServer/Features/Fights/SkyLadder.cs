@@ -38,6 +38,7 @@ static class SkyLadder
         {
             if (IsOpen(player)) Greet(player);
         };
+        router.Closed += duels.Forget;
         // it may open while somebody plays
         router.Answered += player =>
         {
@@ -52,6 +53,7 @@ static class SkyLadder
                 return Refusal.Barred;
             }
             Begin(player);
+            duels.Return(player);
             return role.Run is { IsOver: false } ? Refusal.WrongState : duels.Seek(player);
         });
         router.Rule<CSPvpConfirmMatchReq, CSPvpConfirmMatchRes>((player, _, _, _) => duels.Confirm(player));
