@@ -54,7 +54,9 @@ static class SkyLadder
             }
             Begin(player);
             duels.Return(player);
-            return role.Run is { IsOver: false } ? Refusal.WrongState : duels.Seek(player);
+            if (role.Run is not { IsOver: false }) return duels.Seek(player);
+            Chapters.TellOpenChapter(player);
+            return Refusal.WrongState;
         });
         router.Rule<CSPvpConfirmMatchReq, CSPvpConfirmMatchRes>((player, _, _, _) => duels.Confirm(player));
         router.Rule<CSPvpCancelMatchReq, CSPvpCancelMatchRes>((player, _, _, _) => duels.Cancel(player));
