@@ -157,6 +157,7 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
+        if (run.Party?.HasLeft(role.Id) == true) run.Party = null;
         if (run is { IsStageWon: true, Party: null })
         {
             // he comes back to where he has won: nobody is left there, only what he has not chosen yet, and the way on
