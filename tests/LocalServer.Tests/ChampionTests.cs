@@ -48,6 +48,21 @@ public class ChampionTests
         int Claim(uint points) => client.Try(new CSCustomBossAwardReq { HardPoint = points });
     }
 
+    [Fact]
+    public async Task Whoever_calls_another_champion_meets_him_not_the_one_he_ran_from()
+    {
+        using var world = new World();
+        using var client = await world.Enter("fickle");
+        var role = world.RoleOf(client);
+        (role.Level, role.HasEverything, role.ShownGroup) = (40, true, "mode");
+        Assert.Equal([1u, 1u, 2u], new uint[] { 1, 0, 2 }.Select(boss =>
+        {
+            if (boss != 0) Assert.Equal(0, client.Try(new CSCustomBossCustomReq { BossID = boss }));
+            client.Send(new CSStartChapterReq { Chapter = new() { ChapterID = Chapter, Difficult = 1 } });
+            return client.Until<CSLevelNotifyEnterStage>().CustomBossData.BossID;
+        }));
+    }
+
     /// <summary>They are tired one after the other, and a tired one falls whatever helps him. The second has just had his turn.</summary>
     static void RestSecond(Tables tables)
     {

@@ -74,6 +74,12 @@ public class HarderChapterTests
         var others = client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID });
         Assert.Equal((0, 1, 0u), (others.Result.Ret, others.ReRandNum, role.Diamond));
         Assert.Equal(NotEnough, client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID }).Result.Ret);
+        // whoever comes back there sees the first price again, and pays it
+        client.Send(new CSContinueChapterReq());
+        client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(client.Until<CSLevelNotifyEnterStage>()) });
+        role.Diamond = 10;
+        others = client.Ask<CSHellLevelReRandSkillRes>(new CSHellLevelReRandSkillReq { EventGID = offer.EventGID });
+        Assert.Equal((0, 1, 0u), (others.Result.Ret, others.ReRandNum, role.Diamond));
         for (int i = 0; i < 2; i++) Assert.Equal(0, client.Ask<CSHellLevelConfirmSkillRes>(new CSHellLevelConfirmSkillReq { EventGID = offer.EventGID }).Result.Ret);
 
         int closed = Enumerable.Range(1, 5).First(element => !end.StageTypeList.Take(3).Contains(element));

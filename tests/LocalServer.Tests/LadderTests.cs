@@ -142,4 +142,21 @@ public class LadderTests
         Assert.NotEqual(0, ada.Try(new CSPvpStartMatchReq()));
         clients.ForEach(client => client.Dispose());
     }
+
+    [Fact]
+    public async Task Who_closes_the_program_is_not_waited_for_and_may_look_again()
+    {
+        using var world = new World();
+        var clients = await Enter(world, "ada", "bob");
+        var (ada, bob) = (clients[0], clients[1]);
+        world.Server.Rooms.Speed = 5;
+        Assert.Equal(0, ada.Try(new CSPvpStartMatchReq()));
+        Assert.Equal(0, bob.Try(new CSPvpStartMatchReq()));
+        bob.Until<CSPvpNotifyMatchSucc>();
+        ada.Dispose();
+        using var again = await world.Enter("ada");
+        Assert.Equal(0, again.Try(new CSPvpStartMatchReq()));
+        bob.Until<CSPvpNotifyMatchTeamCancel>();
+        bob.Dispose();
+    }
 }

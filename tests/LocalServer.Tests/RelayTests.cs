@@ -185,4 +185,41 @@ public class RelayTests
             client.Dispose();
         }
     }
+
+    /// <summary>Whoever closes the program at the gate is not taken along, and goes on by himself.</summary>
+    [Fact]
+    public async Task Who_is_left_behind_goes_on_alone()
+    {
+        using var world = new World();
+        var clients = await world.Enter(Speed, "ada", "bob");
+        var (ada, bob) = (clients[0], clients[1]);
+        clients.ForEach(client => world.RoleOf(client).Training = 3000);
+        var chapter = new ChapterInfo { ChapterID = 1, Difficult = 1 };
+        Assert.Equal(0, ada.Try(new CSInviteFriendBattleReq { RoleCnt = 1, RoleList = [new() { RoleID = bob.Role.BaseData.RoleID }], Chapter = chapter }));
+        Assert.Equal(0, bob.Try(new CSAccpetInviteBattleReq { RoleID = ada.Role.BaseData.RoleID, Chapter = chapter }));
+        Assert.Equal(0, ada.Try(new CSStartChapterReq { Chapter = chapter }));
+        var told = clients.ConvertAll(client => client.Until<CSLevelNotifyEnterStage>());
+        var start = new CSBattleLevelStartParam
+        {
+            MapID = (uint)told[0].MapID, LevelID = (uint)told[0].LevelID, RandomSeed = told[0].RandSeed, BattleType = (int)LevelLogicType.NormalLevelType,
+            PlayerCount = 2, PlayerData = [.. told[0].PlayerData.Take(2).Select(fighter => fighter.PlayerData)],
+        };
+        var fighters = Fight(world, start, clients.Zip(told, (client, one) => (client.Role.BaseData.RoleID, one.RelayRoomInfo)), loss: 0, delay: 0);
+        Play(world, fighters);
+        foreach (var (client, fighter) in clients.Zip(fighters)) Assert.Equal(0, client.Try(new CSLevelFinStageReq { ClientData = fighter.Report() }));
+        fighters.ForEach(fighter => fighter.Dispose());
+        bob.Ask<CSActLogoutRes>(new CSActLogoutReq());
+        bob.Dispose();
+        Assert.Equal(0, ada.Try(new CSLevelOpenNextStageReq()));
+        Assert.Equal((1, 1), ada.Until<CSLevelNotifyEnterStage>() is var next ? (next.Stage, next.PlayerCnt) : default);
+
+        using var again = await world.Enter("bob");
+        Assert.Equal(0, again.Ask<CSStartChapterRes>(new CSContinueChapterReq()).Result.Ret);
+        var alone = again.Until<CSLevelNotifyEnterStage>();
+        Assert.Equal((0, 1, 1, 0), (alone.Stage, alone.IsCurrStageAutoFin, alone.PlayerCnt, alone.IsHaveRelayRoomInfo));
+        Assert.Equal(0, again.Try(new CSLevelFinStageReq { ClientData = StageFight.Win(alone) }));
+        Assert.Equal(0, again.Try(new CSLevelOpenNextStageReq()));
+        Assert.Equal((1, 0), again.Until<CSLevelNotifyEnterStage>() is var second ? (second.Stage, (int)second.IsHaveRelayRoomInfo) : default);
+        ada.Dispose();
+    }
 }

@@ -58,7 +58,7 @@ static class Login
             bool resumes = q.Reconnect != 0 && player.Role != null;
             if (!resumes)
             {
-                player.Role = null;
+                server.Router.Close(player);
                 player.ForgetAnswers();
             }
             player.Joined(connection);
@@ -112,7 +112,7 @@ static class Login
     {
         player.Save();
         Teams.Part(player);
-        player.Role = null;
+        player.Server.Router.Close(player);
         return new CSActLogoutRes { GameReason = OwnLogout };
     }
 }

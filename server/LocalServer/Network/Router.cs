@@ -64,6 +64,15 @@ sealed class Router
 
     public void Change(Player player) => Changed?.Invoke(player);
 
+    /// <summary>The program was closed: one that starts anew does not know what the player was about to do.</summary>
+    public event Action<Player>? Closed;
+
+    public void Close(Player player)
+    {
+        if (player.Role != null) Closed?.Invoke(player);
+        player.Role = null;
+    }
+
     /// <summary>Tells what has followed from a request, once its answer is out.</summary>
     public event Action<Player>? Answered;
 

@@ -24,6 +24,7 @@ static class Champions
         };
         router.Modes[ChapterType.CHAPTER_TYPE_CUSTOM_BOSS] = new(player => !IsOpen(player) ? Refusal.NotRunning : player.Role!.ChampionWanted == null ? Refusal.Locked : Refusal.None, Begin)
         {
+            HasChosen = role => role.ChampionWanted != null,
             Place = (tables, _, run) => tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter).ElementAt(run.Ground - 1),
             Offers = (tables, _) => new(LevelEventType.LevelEventCustomBossInitSkill, (int)Param(tables, CustomBossRerandSkillPriceid), (int)Param(tables, CustomBossInitSkillNum)),
             End = End,

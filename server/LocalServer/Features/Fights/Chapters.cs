@@ -38,7 +38,8 @@ static class Chapters
             reply(new CSStartChapterRes { Result = Is(Refusal.Locked) });
             return;
         }
-        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section))
+        if (role.Run is { IsOver: false, Stage: 0, IsStageWon: false } begun && begun.Chapter == row.ChapterID && begun.Difficulty == row.Difficult && (q.Chapter.Section == 0 || begun.Ground == q.Chapter.Section)
+            && ModeOf(player, row)?.HasChosen?.Invoke(role) != true)
         {
             // paid for already: the player has not heard of it
             reply(new CSStartChapterRes { Chapter = Info(begun) });
@@ -156,10 +157,13 @@ static class Chapters
     {
         if (player.Role is not { Run: { IsOver: false } run } role) return;
         run.ReliveAsk = 0;
+        if (run.Party?.HasLeft(role.Id) == true) run.Party = null;
         if (run is { IsStageWon: true, Party: null })
         {
-            // he comes back to where he has won: nobody is left there, only the way on
-            run.IsCleared = true;
+            // he comes back to where he has won: nobody is left there, only what he has not chosen yet, and the way on
+            (run.IsCleared, run.StartTime) = (true, Clock.Now);
+            // his program does not know how often he has asked for others: the price that it shows is taken
+            foreach (var offer in run.Events) offer.Rerolls = 0;
             SetOut(role, run, player.Server.Tables);
         }
         var stage = Stage(role, run, player.Server.Tables);

@@ -139,6 +139,16 @@ sealed class Duels
         }
     }
 
+    /// <summary>He does not look for anybody any more, and nobody waits for him.</summary>
+    public void Forget(Player player)
+    {
+        lock (m_lock)
+        {
+            m_seekers.RemoveAll(one => one.Player == player);
+            if (m_of.GetValueOrDefault(player.Role!.Id) is { Room: null } duel) Dissolve(duel, [player.Role.Id]);
+        }
+    }
+
     /// <summary>Some are not ready, or do not want to: the others look on.</summary>
     void Dissolve(Duel duel, List<ulong> unwilling)
     {

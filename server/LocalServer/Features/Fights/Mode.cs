@@ -8,6 +8,8 @@ namespace LocalServer.Features;
 /// <param name="Begin">Takes the try, and notes what is fought for.</param>
 sealed record Mode(Func<Player, Refusal> MayBegin, Action<Player, ChapterRun> Begin)
 {
+    /// <summary>Somebody was called out for the next fight: it is not the one that may still be open.</summary>
+    public Func<Role, bool>? HasChosen { get; init; }
     /// <summary>Where a chapter of one stage is fought, if it has several places.</summary>
     public Func<Tables, Role, ChapterRun, LevelBaseConfig?>? Place { get; init; }
     /// <summary>What comes of it. The awards take the place of the chapter's own; null: these.</summary>

@@ -110,6 +110,9 @@ sealed class Party
         return companion;
     }
 
+    /// <summary>They have gone on without him.</summary>
+    public bool HasLeft(ulong role) => m_fighters is { Length: > 0 } there && !there.Any(fighter => fighter.PlayerData.BaseData.RoleID == role);
+
     /// <summary>Who fights there, and where. False: the place is not ready yet, and he will hear of it.</summary>
     public bool Tell(CSLevelNotifyEnterStage stage, ulong role)
     {

@@ -17,6 +17,7 @@ static class Seats
         router.Open(Activity);
         router.Modes[ChapterType.CHAPTER_TYPE_XIANYUAN] = new(player => player.Role!.SeatWanted != 0 ? Refusal.None : Refusal.Locked, Begin)
         {
+            HasChosen = role => role.SeatWanted != 0,
             Place = (tables, _, run) => Row(tables, run.Seat) is { } row ? tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == row.LevelID) : null,
             End = (player, run, won) =>
             {

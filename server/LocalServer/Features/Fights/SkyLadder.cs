@@ -38,6 +38,7 @@ static class SkyLadder
         {
             if (IsOpen(player)) Greet(player);
         };
+        router.Closed += duels.Forget;
         // it may open while somebody plays
         router.Answered += player =>
         {
@@ -52,7 +53,10 @@ static class SkyLadder
                 return Refusal.Barred;
             }
             Begin(player);
-            return role.Run is { IsOver: false } ? Refusal.WrongState : duels.Seek(player);
+            duels.Return(player);
+            if (role.Run is not { IsOver: false }) return duels.Seek(player);
+            Chapters.TellOpenChapter(player);
+            return Refusal.WrongState;
         });
         router.Rule<CSPvpConfirmMatchReq, CSPvpConfirmMatchRes>((player, _, _, _) => duels.Confirm(player));
         router.Rule<CSPvpCancelMatchReq, CSPvpCancelMatchRes>((player, _, _, _) => duels.Cancel(player));

@@ -24,6 +24,7 @@ static class TreasureArena
             role.Arena.Wanted = 0;
         })
         {
+            HasChosen = role => role.Arena.Wanted != 0,
             Offers = (tables, _) => new(LevelEventType.LevelEventMHZBRandomSkill, Param(tables, MHZB_PARAM_RERAND_SKILL_PRICEID), Param(tables, MHZB_PARAM_INIT_SKILL_CNT)),
             End = (player, run, won) => End(player, (int)run.Guard!.DefRank, won),
             Tell = (player, told) => (told.LastRank, told.Rank) = player.Role!.Arena.Fights is [var last, ..] ? (last.Before, last.After) : (0, 0),

@@ -47,6 +47,8 @@ static class Teams
         public Team? Team => Book.Of(me.Id);
         public Player? PlayerOf(ulong role) => Server.PlayerOf(role);
         public bool IsResident(ulong role) => Server.People.IsResident(role);
+        /// <summary>The one that he left in its middle.</summary>
+        public void AskForChapter() => Chapters.TellOpenChapter(player);
     }
 
     static void In(Player player, Action<Side> what)
@@ -164,7 +166,11 @@ static class Teams
     static Refusal Accept(Side side, CSAccpetInviteBattleReq q)
     {
         if (side.Book.Of(q.RoleID) is not { } team || team == side.Team || side.PlayerOf(team.Leader) == null) return Refusal.TooLate;   // an old call of somebody who has gone
-        if (side.Me.Run is { IsOver: false }) return Refusal.WrongState;
+        if (side.Me.Run is { IsOver: false })
+        {
+            side.AskForChapter();
+            return Refusal.WrongState;
+        }
         if (Goal(side, side.Me, team.Goal) != Refusal.None) return Refusal.Locked;
         if (side.Book.IsFull(team)) return Refusal.NoRoom;
         if (!team.IsOpen && !team.Invited.Contains(side.Me.Id)) return Refusal.TooLate;
