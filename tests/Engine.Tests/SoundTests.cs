@@ -18,6 +18,16 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void What_is_on_the_left_is_heard_there()
+    {
+        var voices = new Voices(Rate);
+        voices.Adjust(voices.Play(Steps(50, 8000), loop: false), 1, -1);
+        var mixed = new float[40];
+        voices.Mix(mixed);
+        Assert.InRange(mixed[1], 0.01f, mixed[0] / 2);
+    }
+
+    [Fact]
     public void A_sound_ends_by_itself_and_a_loud_sum_is_limited()
     {
         var voices = new Voices(Rate);

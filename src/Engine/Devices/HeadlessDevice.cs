@@ -11,7 +11,7 @@ sealed class HeadlessDevice : IDevice
     public void Present() { }
     public void Forget(Asset asset) { }
     public int Play(SoundClip clip, bool loop) => 0;
-    public void Adjust(int voice, float volume) { }
+    public void Adjust(int voice, float volume, float side) { }
     public bool Playing(int voice) => false;
     public void Stop(int voice) { }
 }

@@ -9,7 +9,8 @@ public interface IDevice
     void Present();
     void Forget(Asset asset);
     int Play(SoundClip clip, bool loop);
-    void Adjust(int voice, float volume);
+    /// <param name="side">-1 is left, 1 right.</param>
+    void Adjust(int voice, float volume, float side);
     bool Playing(int voice);
     void Stop(int voice);
 }

@@ -5,7 +5,7 @@ public sealed class SoundSource : Component
 {
     static readonly List<SoundSource> sounding = [];
 
-    float volume = 1;
+    float volume = 1, side;
     bool mute, started;
     double until;
     int voice;
@@ -16,6 +16,8 @@ public sealed class SoundSource : Component
 
     /// <summary>0..2</summary>
     public float Volume { get => volume; set { if (volume != value) { volume = Math.Clamp(value, 0, 2); Adjust(); } } }
+    /// <summary>-1 left .. 1 right</summary>
+    public float Side { get => side; set { if (side != value) { side = Math.Clamp(value, -1, 1); Adjust(); } } }
     public bool Mute { get => mute; set { if (mute != value) { mute = value; Adjust(); } } }
     public MixGroup? Group { get => group; set { if (group != value) { group = value; Adjust(); } } }
 
@@ -49,7 +51,7 @@ public sealed class SoundSource : Component
 
     void Adjust()
     {
-        if (Playing) Devices.Current.Adjust(voice, mute ? 0 : volume * (group?.Volume ?? 1));
+        if (Playing) Devices.Current.Adjust(voice, mute ? 0 : volume * (group?.Volume ?? 1), side);
     }
 
     private protected override void Switched(bool on)

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Mixes what sounds now. The sound device asks from its own thread; loops close on the exact sample.</summary>
 sealed class Voices(int rate)
 {
+    /// <summary>What the far ear still hears of a sound at the very side.</summary>
+    const float FarEar = 0.35f;
     const float Ceiling = 0.98f, RampSeconds = 0.01f, ReleaseSeconds = 0.25f;
 
     sealed class Voice(int id, SoundClip clip, bool loop)
@@ -11,7 +13,7 @@ sealed class Voices(int rate)
         public readonly SoundClip Clip = clip;
         public readonly bool Loop = loop;
         public double At;
-        public float Volume, Wanted = 1;
+        public float Volume, Wanted = 1, Side;
         public bool Begun, Ending;
     }
 
@@ -29,10 +31,10 @@ sealed class Voices(int rate)
         }
     }
 
-    public void Adjust(int id, float volume)
+    public void Adjust(int id, float volume, float side = 0)
     {
         lock (gate)
-            if (Find(id) is { Ending: false } voice) voice.Wanted = volume;
+            if (Find(id) is { Ending: false } voice) (voice.Wanted, voice.Side) = (volume, side);
     }
 
     public bool Playing(int id)
@@ -72,6 +74,7 @@ sealed class Voices(int rate)
         var (frames, ready) = (clip.Frames, clip.Ready);
         var step = (double)clip.Rate / rate;
         var ramp = 1 / (RampSeconds * rate);
+        var (left, right) = (1 - (1 - FarEar) * MathF.Max(0, voice.Side), 1 + (1 - FarEar) * MathF.Min(0, voice.Side));
         // a loop holds the tail of its own end, so it fades in
         if (!voice.Begun) (voice.Begun, voice.Volume) = (true, voice.Loop ? 0 : voice.Wanted);
         for (var i = 0; i < into.Length; i += 2)
@@ -89,8 +92,8 @@ sealed class Voices(int rate)
             var next = frame + 1 < frames ? frame + 1 : voice.Loop ? 0 : frame;
             var part = (float)(voice.At - frame);
             var volume = voice.Volume * unit;
-            into[i] += (samples[frame * 2] + (samples[next * 2] - samples[frame * 2]) * part) * volume;
-            into[i + 1] += (samples[frame * 2 + 1] + (samples[next * 2 + 1] - samples[frame * 2 + 1]) * part) * volume;
+            into[i] += (samples[frame * 2] + (samples[next * 2] - samples[frame * 2]) * part) * volume * left;
+            into[i + 1] += (samples[frame * 2 + 1] + (samples[next * 2 + 1] - samples[frame * 2 + 1]) * part) * volume * right;
             voice.At += step;
         }
         return true;

@@ -9,12 +9,12 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr)
     bool m_mute;
     float m_volumeRatio = 1;
 
-    public AudioPlayData PlaySound(GameAudioMixType mixType, SoundItemConfig audioConfig)
+    public AudioPlayData PlaySound(GameAudioMixType mixType, SoundItemConfig audioConfig, float side)
     {
         var player = GameMemPool<AudioPlayData>.Instance.Alloc();
         player.SetMute(m_mute);
         player.SetVolumeRatio(m_volumeRatio);
-        player.Play(mixType, audioConfig);
+        player.Play(mixType, audioConfig, side);
         player.m_owner = this;
         m_listPlayData.Add(player);
         return player;

@@ -13,19 +13,22 @@ public sealed class AudioMgr
     public uint PlayUILoopAudio(GameAudioMixType mixType, int soundResId) => Play(AudioEffectGroupType.UIEffect, mixType, soundResId);
 
     /// <summary>The same sound never overlaps itself, so crowds stay bearable.</summary>
-    public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId)
+    /// <param name="at">Whoever stands on the left is heard there.</param>
+    public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundResId, Vector3? at = null)
     {
         if (AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is not { } sound) return 0;
-        if (!sound.IsLoop) return IsAudioPlaying((uint)soundResId) ? 0 : Play(AudioEffectGroupType.WorldEffect, mixType, sound);
+        if (!sound.IsLoop) return IsAudioPlaying((uint)soundResId) ? 0 : Play(AudioEffectGroupType.WorldEffect, mixType, sound, at is { } place ? SideOf(place) : 0);
         DLogger.EditorFatal("PlayOneShot failed, audio is loop audio: {0}", soundResId);
         return 0;
     }
 
     uint Play(AudioEffectGroupType group, GameAudioMixType mixType, int soundResId) => AudioConfigMgr.Instance.GetSoundItemCfg(soundResId) is { } sound ? Play(group, mixType, sound) : 0;
 
-    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, SoundItemConfig sound)
+    static float SideOf(Vector3 at) => BattleSys.Instance.CameraMgr?.Camera is { } camera ? Math.Clamp(2 * camera.ToScreen(at).X / Screen.Width - 1, -1, 1) : 0;
+
+    uint Play(AudioEffectGroupType group, GameAudioMixType mixType, SoundItemConfig sound, float side = 0)
     {
-        var player = GetOrCreateEffectGroup(group).PlaySound(mixType, sound);
+        var player = GetOrCreateEffectGroup(group).PlaySound(mixType, sound, side);
         m_dictPlayData[player.AudioGID] = player;
         return player.AudioGID;
     }

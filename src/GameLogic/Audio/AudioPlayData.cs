@@ -9,7 +9,7 @@ public sealed class AudioPlayData : IMemPoolObject
 
     readonly BAsyncOper m_oper = new();
     bool m_mute;
-    float m_volumeRatio = 1;
+    float m_volumeRatio = 1, m_side;
     SoundItemConfig? m_currAudioItem;
     int m_currSoundIndex = -1;
     SoundBaseConfig? m_currSound;
@@ -47,14 +47,15 @@ public sealed class AudioPlayData : IMemPoolObject
 
     void Forget()
     {
-        (m_mute, m_volumeRatio, m_currAudioItem, m_currSound, m_currSoundIndex, m_owner) = (false, 1, null, null, -1, null);
+        (m_mute, m_volumeRatio, m_side, m_currAudioItem, m_currSound, m_currSoundIndex, m_owner) = (false, 1, 0, null, null, -1, null);
     }
 
     /// <summary>The sound that it already plays goes on.</summary>
-    public void Play(GameAudioMixType mixType, SoundItemConfig? audioConfig)
+    /// <param name="side">From where it is heard: -1 is left, 1 right.</param>
+    public void Play(GameAudioMixType mixType, SoundItemConfig? audioConfig, float side = 0)
     {
         if (Status == AudioPlayStatus.Finish || audioConfig != null && audioConfig == m_currAudioItem) return;
-        (m_mixType, m_currAudioItem) = (mixType, audioConfig);
+        (m_mixType, m_currAudioItem, m_side) = (mixType, audioConfig, side);
         PlaySound();
     }
 
@@ -96,7 +97,7 @@ public sealed class AudioPlayData : IMemPoolObject
         if (m_audioSource == null) m_audioSource = new Node("AudioPlayer", AudioSys.Instance.GetAudioSourceRoot()).Add<SoundSource>();
         m_audioSource.Group = AudioSys.Instance.MixMgr.GetGroup(m_mixType);
         m_audioSource.Loop = m_currSound.PlayerMode == (byte)SoundPlayMode.SOUND_PLAY_RANDOM_ONCE_LOOP;
-        (m_audioSource.Mute, m_audioSource.Clip, m_audioSource.Volume) = (m_mute, clip, m_currSound.Volume * m_volumeRatio);
+        (m_audioSource.Mute, m_audioSource.Clip, m_audioSource.Volume, m_audioSource.Side) = (m_mute, clip, m_currSound.Volume * m_volumeRatio, m_side);
         m_audioSource.Play();
     }
 

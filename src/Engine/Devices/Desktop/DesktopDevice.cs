@@ -166,7 +166,7 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     }
 
     public int Play(SoundClip clip, bool loop) => hidden ? 0 : Speaker.Voices.Play(clip, loop);
-    public void Adjust(int voice, float volume) => Speaker.Voices.Adjust(voice, volume);
+    public void Adjust(int voice, float volume, float side) => Speaker.Voices.Adjust(voice, volume, side);
     public bool Playing(int voice) => Speaker.Voices.Playing(voice);
     public void Stop(int voice) => Speaker.Voices.Stop(voice);
 

@@ -92,7 +92,7 @@ public sealed class ActorDisplayCmpt : ActorCmpt, IActorModelOwner
     void OnStep()
     {
         if ((DisplayInfo.HorseModelConfig ?? DisplayInfo.BodyModelConfig) is { StepSoundID: not 0, StepVisualEffect.Length: > 0 } row)
-            AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.SceneSound, row.StepSoundID);
+            AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.SceneSound, row.StepSoundID, OwnActor.Position);
     }
 
     // ---- models

@@ -80,5 +80,5 @@ public sealed class SkillLineEffectHandleVisual(uint handleGID, SkillElemLineEff
 /// <summary>Sounds play to their end.</summary>
 public sealed class SkillSoundHandleVisual(uint handleGID, SkillElemSound elemData) : SkillHandleVisual(handleGID)
 {
-    protected override void OnStart() => AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId);
+    protected override void OnStart() => AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId, CasterActor.Position);
 }

@@ -125,18 +125,18 @@ public sealed class SkillRepeatHideObjHandleVisual(BattleCore.SkillHideInfo hide
 
 public sealed class SkillRepeatSoundHandleVisual(BattleCore.SkillElemSound elemData) : SkillRepeatHandleVisual
 {
-    void PlaySound() => AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId);
+    void PlaySound(Vector3 at) => AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, elemData.m_audioConfig.m_soundResId, at);
 
-    public override void OnHitScene(GameActor caster, Vector3 hitPos, Vector3 hitNormal) => PlaySound();
+    public override void OnHitScene(GameActor caster, Vector3 hitPos, Vector3 hitNormal) => PlaySound(hitPos);
 
     public override void OnShootTarget(GameActor caster, GameActor target)
     {
-        if ((elemData.m_audioConfig.m_posType == SkillSoundPosType.SoundTarget ? target : caster) != null) PlaySound();
+        if ((elemData.m_audioConfig.m_posType == SkillSoundPosType.SoundTarget ? target : caster) is { } source) PlaySound(source.Position);
     }
 
     public override void OnSelfTrigger(GameActor caster)
     {
-        if (caster != null) PlaySound();
+        if (caster != null) PlaySound(caster.Position);
     }
 
     public override void OnTranslateFinish(GameActor caster) => OnSelfTrigger(caster);

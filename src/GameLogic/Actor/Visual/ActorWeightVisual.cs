@@ -36,7 +36,7 @@ public sealed class ActorWeightVisual : ActorCmpt
         {
             (m_felled, m_throw) = (true, ThrowTime);
             EffectSys.Instance.CreateWorldPosEffect(FellEffect, EffectUtil.GetDummyPointPosition(OwnActor, DummyPoint.DM_ACTOR_S_BREAST), m_way, OwnActor.IsBoss() ? 2.5f : InCrowd ? 0.5f : 1, EffectTime);
-            if (OwnActor.Display.DisplayInfo.BodyModelConfig is { DeathEffectSound: > 0 and var sound }) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, sound);
+            if (OwnActor.Display.DisplayInfo.BodyModelConfig is { DeathEffectSound: > 0 and var sound }) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, sound, OwnActor.Position);
             if (OwnActor.IsBoss()) BattleSys.Instance.CameraMgr.Shake(CameraShakeType.eCritHit4);
         }
         if (m_stop <= 0) m_speed = OwnActor.Animator.GetSpeed();

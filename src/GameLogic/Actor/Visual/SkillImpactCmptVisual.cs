@@ -98,7 +98,7 @@ public sealed class SkillImpactCmptVisual : ActorCmpt
             BattleCore.SkillImpactAudioMatType.AudioMatNu => 5,
             _ => audio.m_customAudioMatId,
         };
-        if (m_targetAudioMatId > 0 && skillMat > 0) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, AudioConfigMgr.Instance.GetHitSoundId(skillMat, m_targetAudioMatId));
+        if (m_targetAudioMatId > 0 && skillMat > 0) AudioSys.GameMgr.PlayWorldSoundEffect(GameAudioMixType.Skill, AudioConfigMgr.Instance.GetHitSoundId(skillMat, m_targetAudioMatId), OwnActor.Position);
     }
 
     void DisplayHitEffect()
