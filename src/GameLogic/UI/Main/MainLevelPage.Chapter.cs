@@ -3,6 +3,9 @@ namespace GameLogic;
 /// <summary>How the chosen chapter looks, and what else can be done with it.</summary>
 public sealed partial class MainLevelPage
 {
+    /// <summary>The effect of land 0; the others follow.</summary>
+    const int FirstView = 20100;
+
     static readonly Color s_plainName = UICommonCfg.ParseColor("fffbe6");
 
     readonly List<UIEffectGo> m_curEffecGo = [];
@@ -26,7 +29,7 @@ public sealed partial class MainLevelPage
         rim.Color = ColorOf(elite ? ID_LABEL_CHAPTERNAME_COLOR_OUTLINE_Elite : ID_LABEL_CHAPTERNAME_COLOR_OUTLINE_NORMAL);
     }
 
-    /// <summary>Effects of its own take the place of a chapter's still picture.</summary>
+    /// <summary>Effects of its own take the place of a chapter's still picture; before that one moves what hangs in the air of its land.</summary>
     void ShowPicture(ChapterConfig chapter)
     {
         if (m_effectsOf == chapter) return;
@@ -36,8 +39,7 @@ public sealed partial class MainLevelPage
         bool moves = chapter.EffectId is [not 0, ..];
         m_imgSelectChapter.Show(!moves);
         m_imgSelectChapter.Set(chapter.IconName);
-        if (!moves) return;
-        foreach (int id in chapter.EffectId)
+        foreach (int id in moves ? chapter.EffectId : [FirstView + chapter.ChapterID])
             if (id != 0 && UIEffectHelper.CreateUIEffectGoById((uint)id, m_tfEffectRoot, UIEffectSortingLayer.On(m_tfEffectRoot, 1)) is { } effect) m_curEffecGo.Add(effect);
     }
 
