@@ -116,7 +116,7 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
     {
         if (((WenZhangUI)OwnerWindow!).Chosen is not { } seal) return;
         m_textName.Set(ID_TEXT_WZ_DESC_11, seal.baseCfg?.SealName ?? "", seal.curAwakeLevel);
-        m_textHint.Set(Translate(seal.isMaxAwakeUp ? "已经醒透了|Wide awake" : "五处都醒了，才能觉醒|All five must wake first"));
+        m_textHint.Set(Translate(seal.isMaxAwakeUp ? "已经醒透了|Wide awake" : seal.CanAwake ? "五处都醒了|All five are awake" : "五处都醒了，才能觉醒|All five must wake first"));
         m_talents.Fill(seal.Talents, (disc, talent) => Draw(disc, seal, talent));
         m_attrs.FillAttrs(AttrSum.Of([.. seal.Talents.Where(seal.IsAwake).Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList)]));
         m_btnAwake.Show(!seal.isMaxAwakeUp);
