@@ -60,6 +60,36 @@ public class ModeTests
         int Finish(CSLevelFinStageClientData fight) => client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = fight }).Result.Ret;
     }
 
+    /// <summary>It may end while somebody fights, or is away in the middle of a fight.</summary>
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public async Task A_fight_outlives_its_event(ChapterType type, int _)
+    {
+        using var world = new World();
+        using var client = await world.Enter("latecomer");
+        var role = world.RoleOf(client);
+        bool isGame = type is CHAPTER_TYPE_GUARD_BLITZ or CHAPTER_TYPE_PENGPENGTUTENG;
+        (role.Level, role.HasEverything, role.Training, role.OpenChapter, role.ShownGroup) = (45, true, 3000, 6, isGame ? "game" : "mode");
+        Assert.Equal(0, client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = Prepare(world, client, type) }).Result.Ret);
+        client.Until<CSLevelNotifyEnterStage>();
+        client.Dispose();
+        role.ShownGroup = isGame ? "mode" : "game";
+
+        using var again = await world.Enter("latecomer");
+        Assert.Equal(0, again.Ask<CSStartChapterRes>(new CSContinueChapterReq()).Result.Ret);
+        var stage = again.Until<CSLevelNotifyEnterStage>();
+        if (stage.IsCurrStageAutoFin == 1)
+        {
+            Assert.Equal(0, again.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = StageFight.Win(stage, type: BattleHelper.LogicOf(type)) }).Result.Ret);
+            Assert.Equal(0, again.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq()).Result.Ret);
+            stage = again.Until<CSLevelNotifyEnterStage>();
+        }
+        Assert.Equal(0, again.Ask<CSLevelFailStageRes>(new CSLevelFailStageReq { ClientData = StageFight.Win(stage, seconds: 8, type: BattleHelper.LogicOf(type)) }).Result.Ret);
+        var run = role.Run!;
+        (run.Stage, run.IsStageWon) = (world.Server.Tables.Rows<ChapterConfig>().First(row => row.ChapterID == run.Chapter).StageCount - 1, true);     // as if he had won
+        Assert.Equal((0, 1), again.Ask<CSFinChapterRes>(new CSFinChapterReq()) is var end ? (end.Result.Ret, (int)end.IsFinChapter) : default);
+    }
+
     static IEnumerable<(int, int, int)> Awards(CSFinChapterRes end) => end.BootyAwardList.AwardItem.Take((int)end.BootyAwardList.AwardItemCnt).Select(award => (award.AwardItemType, award.AwardItemID, award.AwardItemCnt));
 
     /// <summary>What must have happened before its door opens.</summary>
