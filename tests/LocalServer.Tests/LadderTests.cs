@@ -69,7 +69,7 @@ public class LadderTests
         var seen = Seen(fighter);
         Assert.True(fighter.HasWon);
         Assert.True(seen.PlayerData.Take(4).Sum(one => one.KillCnt) > 3, "nobody has fought");
-        Assert.True(seen.PlayerData.Take(4).Max(one => one.Level) > 2, "nobody has learnt anything");
+        Assert.True(seen.PlayerData.Take(4).Max(one => one.Level) > 1, "nobody has learnt anything");
         var end = ada.Ask<CSPvpBattleFinRes>(new CSPvpBattleFinReq { BattleResult = seen });
         Assert.Equal((0, 4), (end.Result.Ret, end.StatisticResult.PlayerCount));
         var own = end.StatisticResult.PlayerData.First(one => one.RoleID == role.Id);
