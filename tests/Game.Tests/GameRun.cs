@@ -36,10 +36,12 @@ public sealed class GameRun : IDisposable
     public static void Click(string target) => Until(() => Dev.Click(target) == null, "click " + target);
 
     /// <summary>Lets something go wrong on the server's side.</summary>
-    public static void Fault(string line)
+    public static void Fault(string line) => Play("server " + line);
+
+    public static void Play(params string[] lines)
     {
         string script = Path.GetTempFileName();
-        File.WriteAllText(script, "server " + line);
+        File.WriteAllLines(script, lines);
         Assert.Equal(0, Dev.Play(script));
         File.Delete(script);
     }

@@ -61,6 +61,29 @@ public class WindowTests
         GameRun.Leave();
     }
 
+    [Fact]
+    public void Who_leaves_a_turning_wheel_still_sees_what_it_brings()
+    {
+        GameRun.Enter("spinner");
+        GameRun.Play("gm addexp 90000", "gm addd 900", "gm openact luck");
+        Spin();
+        Ui.Close<AdvancedTreasureUI>();
+        GameRun.Until<CommonAwardUI>();
+        Ui.Close<CommonAwardUI>();
+        Spin();
+        GameRun.Leave();
+        Dev.Step(5);
+        Assert.Equal([typeof(MainLoginUI)], UISys.Mgr.GetAllWindowList().Select(window => window.GetType()));
+
+        static void Spin()
+        {
+            Ui.Open<AdvancedTreasureUI>();
+            GameRun.Until<AdvancedTreasureUI>();
+            var foot = UISys.Mgr.GetWindow<AdvancedTreasureUI>()!.m_foot;
+            GameRun.Until(() => foot.IsTurning || Dev.Click("m_btnOne") == null && foot.IsTurning, "a turn");
+        }
+    }
+
     static void Look(string name, UIWindow window, List<string> faults)
     {
         foreach (var text in window.Root.AllBelow<Text>())

@@ -218,6 +218,8 @@ public sealed partial class UIManager
         foreach (var stack in m_listWindowStack) stack.m_windowList.Clear();
         foreach (var window in m_windows.ToArray())
             if (isLogout || window.IsCanClear()) DestroyWindowObject(window);
+        if (!isLogout) return;
+        foreach (var late in m_windows.ToArray()) DestroyWindowObject(late);   // the last thing that some do is to open another
     }
 
     /// <summary>All that lies over the hub, or over whatever else cannot be closed.</summary>

@@ -162,9 +162,16 @@ public abstract partial class UIWindowBase
         while (m_runs is { Count: > 0 } runs) End(runs[^1]);
     }
 
+    /// <summary>While all widgets are still there: the end of one's sequence may draw on others.</summary>
+    void EndAllRuns()
+    {
+        foreach (var child in m_listChild.ToArray()) child.EndAllRuns();
+        EndRuns();
+    }
+
     void EndOwned()
     {
-        EndRuns();
+        if (m_parent?.m_destroyed != true) EndAllRuns();
         foreach (var thing in m_owned) thing.Dispose();
         m_owned.Clear();
     }
