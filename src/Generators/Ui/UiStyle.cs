@@ -9,12 +9,12 @@ public sealed class UiStyle
     public string W = "", H = "", Place = "", Flow = "", Look = "", Color = "", Dark = "", Bottom = "", Outline = "", Modal = "";
     public float X, Y, Scale = 1;
     public int Gap, PerRow, PadX, PadY, Font, Order, Most;
-    public bool Hide, On, Off, List, Inset, Slot, Top, Serif, Bold, OneLine, Some;
+    public bool Hide, On, Off, List, Inset, Slot, Top, Serif, Bold, OneLine, Some, Snug;
 
     static readonly Regex s_word = new(
         @"^((?<w>\d+|\*)?x(?<h>\d+|\*)?|(?<at>[tb]?[lr]|[tbc])|(?<x>-?\d+),(?<y>-?\d+)|(?<flow>[vh]|ring)(?<gap>-?\d+)|g(?<per>\d+):(?<gap>-?\d+)" +
         @"|p(?<px>\d+)(,(?<py>\d+))?|f(?<f>\d+)|max(?<most>\d+)|s(?<s>\d?\.\d+)|z(?<z>-?\d+)|\#(?<c>[0-9a-fA-F]{6,8})(>(?<low>[0-9a-fA-F]{6,8}))?(/(?<o>[0-9a-fA-F]{6}))?(\|(?<dark>[0-9a-fA-F]{6,8}))?|@(?<look>[\w-]+)" +
-        @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|oneline|some|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
+        @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|oneline|some|snug|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
         RegexOptions.Compiled);
 
     /// <summary>The same, but so high. Others may share these words.</summary>
@@ -81,6 +81,7 @@ public sealed class UiStyle
             case "bold": Bold = true; break;
             case "oneline": OneLine = true; break;
             case "some": Some = true; break;
+            case "snug": Snug = true; break;
             case "WindowTop": Top = true; break;
         }
         return true;

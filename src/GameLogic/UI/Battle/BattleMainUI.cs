@@ -207,9 +207,9 @@ public sealed partial class BattleMainUI : UIWindow
         bool more = param.waveCount >= 2 && param.waveCount != param.curWave && !BattleMiJingPage.IsMode && !Battle.IsYiJieShouChao;
         m_goMonsterWaveNode.Show(more);
         if (!more) return;
-        m_textWaveCount.Set($"{param.curWave}/{param.waveCount}");
+        m_textWaveCount.Set(UiCaptions.Translate($"第{param.curWave}/{param.waveCount}波|Wave {param.curWave}/{param.waveCount}"));
         float countDown = param.refreshTime.AsFloat();
-        void ShowCountDown() => m_textCountDown.Set(countDown.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + Ui.GetText(ID_LABEL_COMM_SECOND));
+        void ShowCountDown() => m_textCountDown.Set(UiCaptions.Translate("下一波 |Next in ") + countDown.ToString("0.#", System.Globalization.CultureInfo.InvariantCulture) + Ui.GetText(ID_LABEL_COMM_SECOND));
         ShowCountDown();
         if (countDown <= 0) return;
         m_cdTimer = GameTimerMgr.Instance.CreateLoopTimer("Monster Refresh CountDown", 1, () =>

@@ -31,6 +31,9 @@ public static partial class Ui
     /// <summary>A price that is part of the usual one: in tenths that are left to pay, or in hundredths that are not.</summary>
     public static string Off(float part) => UiCaptions.Translate($"{MathF.Round(part * 100) / 10:0.#}折|-{MathF.Round((1 - part) * 100):0}%");
 
+    /// <summary>What people call somebody.</summary>
+    public static string Quoted(string name) => ClientTables.Instance.English ? $"“{name}”" : $"「{name}」";
+
     /// <summary>A name and what goes before it.</summary>
     public static string FullName(string prefix, string name) => prefix == "" ? name : prefix + (ClientTables.Instance.English ? " " : "·") + name;
 

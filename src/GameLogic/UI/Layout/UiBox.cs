@@ -41,7 +41,7 @@ public sealed class UiBox : Component, IPlaces
         get
         {
             for (var at = this; at != null && Number(at.Style.H) == null; at = at.Node.Parent?.Get<UiBox>())
-                if (at.Style.Most > 0) return true;
+                if (at.Style.Snug || at.Style.Most > 0) return true;
             return false;
         }
     }
@@ -286,6 +286,7 @@ public sealed class UiBox : Component, IPlaces
     {
         var (node, style) = (kid.Node, kid.Style);
         var size = Vector2.Max(kid.m_size, Vector2.Zero);
+        if (style.Snug) size.Y = Math.Min(size.Y, (kid.OwnHeight(size.X / style.Scale - 2 * style.PadX) + 2 * style.PadY) * style.Scale);
         var upperLeft = new Vector2(0, 1);
         (node.AnchorLow, node.AnchorHigh, node.ExtraSize) = (upperLeft, upperLeft, size / style.Scale);
         if (kid.Scrolls && !kid.m_placed) node.Anchored = Vector2.Zero;   // it may have drifted while nothing had a size yet

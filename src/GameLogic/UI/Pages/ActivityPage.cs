@@ -20,7 +20,7 @@ public abstract partial class ActivityPage(ActivityType activity, TextDefine rul
         m_imgActive.Set(mood.Place);
         if (mood.Room) m_imgActive.Node.LocalScale = new(-1, 1, 1);   // who stands there stands in its window, and the words before the wall
         Drift(m_tfAir, mood.Air);
-        Who.Stand(m_figure, Tall * (1 + 0.8f * More / Head), Head / 2 - 12, Who.ToTheLeft);
+        Who.Stand(m_figure, Tall * (1 + 0.5f * More / Head), Head / 2 - 12, Who.ToTheLeft);
         m_textTitle.Set(Caption);
         m_textSub.Set(Sub);
         ShowEnd();

@@ -95,7 +95,7 @@ public sealed partial class FrostTreasureGiftPage() : FrostPage(Mood.Vale, new(5
     public override void Refresh() => m_rows.Fill(D.ChargeCfgList, (row, gift) =>
     {
         int taken = D.GetChargeDataById(gift.GoodID)?.AwardTimes ?? 0;
-        row.Draw($"{taken}/{gift.AvailableTimes}", gift.BootyAwardList, taken >= gift.AvailableTimes ? null : D.CanTake(gift) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true) : new(ID_LABEL_THEME_SHOP_GO_TO_PAY), () =>
+        row.Draw($"{taken}/{gift.AvailableTimes}", gift.BootyAwardList, taken >= gift.AvailableTimes ? null : D.CanTake(gift) ? new(ID_LABEL_TASK_GET_BTN_TIP, Dot: true) : new(0, Price: Ui.GetText(ID_LABEL_THEME_SHOP_GO_TO_PAY)), () =>
         {
             if (D.CanTake(gift)) Net.OnChargeDataReq(gift.GoodID);
             else if (taken < gift.AvailableTimes) GameEvent.Get<IShopUI>().ShowQuickBuyUI(true);

@@ -82,7 +82,7 @@ public sealed partial class TribalCarnivalLoginPage() : DrumPage(ID_LABEL_TRIBAL
             {
                 TribalCarnivalDataMgr.Taken => null,
                 TribalCarnivalDataMgr.Ready => new(ID_LABEL_ACHIEVE_GET, Dot: true),
-                TribalCarnivalDataMgr.Missed => new(ID_LABEL_TRIBAL_CARNIVAL_LOGIN_RESIGN),
+                TribalCarnivalDataMgr.Missed => new(0, Price: Ui.GetText(ID_LABEL_TRIBAL_CARNIVAL_LOGIN_RESIGN)),
                 _ => new(ID_LABEL_ACHIEVE_UNDONE, Grey: true),
             }, () =>
             {

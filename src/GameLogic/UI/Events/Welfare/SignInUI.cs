@@ -91,7 +91,6 @@ public abstract partial class SignCalendarPage(ActivityType activity, Mood mood,
 
 public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityType.ACTIVITY_TYPE_SIGN_ACT, Mood.Vale, new(5811))
 {
-    const int TallLast = 224;
     const float LargeIcon = 1.8f;
 
     protected override string Sub => UiCaptions.Translate("来一趟，点一盏|A lamp for every visit");
@@ -101,7 +100,6 @@ public sealed partial class SignInWelfarePageUI() : SignCalendarPage(ActivityTyp
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_last.Root.Get<UiBox>()!.SetHeight(TallLast);
         m_last.m_imgIcon.Node.Get<UiBox>()!.SetScale(LargeIcon);
     }
 

@@ -54,7 +54,7 @@ public sealed partial class MainActivityItem
         bool covered = !unlocked || !IsOpen && !ChallengeRed.IsAlwaysShown(mode.ChallengeID);
         m_btnUnlock.Show(covered);
         m_btnOpenActivity.Show(!covered);
-        m_textLockDes.Set(Function is { } row ? FuncOpenCfgMgr.WhyClosed(row) : "");
+        m_textLockDes.Set(Function is { } row ? FuncOpenCfgMgr.When(row) : "");
         if (unlocked) StartTimer();
         RefreshRed();
     }

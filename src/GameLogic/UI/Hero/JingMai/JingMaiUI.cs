@@ -72,7 +72,7 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
 
     void DrawTitle(JingMaiChengHaoConfig? title)
     {
-        m_textLevel.Set(title == null ? "" : $"「{title.ChengHaoName}」");
+        m_textLevel.Set(title == null ? "" : Ui.Quoted(title.ChengHaoName));
         if (title != null) m_textLevel.Color = UICommonCfg.ParseColor(title.TopColor);
     }
 
