@@ -32,6 +32,9 @@ public sealed class Chapter(int chapter, int level = 1)
 
     public int SkillsPerStage { get; init; } = 1;
 
+    /// <summary>What he takes along from before the first stage.</summary>
+    public int FirstSkills { get; init; }
+
     int MaxHp => Health ?? 900 + 100 * level;
 
     /// <summary>Up to the first stage that is not won. Empty without such a stage.</summary>
@@ -53,7 +56,7 @@ public sealed class Chapter(int chapter, int level = 1)
         var hero = BattleStage.MakeHero(ReedBlade, MaxHp, Attack ?? 40 + 10 * level);
         (hero.playerLv, hero.HP) = (level, hp);
         hero.m_baseAttrData.AttackSpeed = ZylFixLib.FP.FromDecimal(Pace);
-        foreach (uint skill in Skills.Take((stage - 1) * SkillsPerStage)) hero.AddSkill(skill);
+        foreach (uint skill in Skills.Take(FirstSkills + (stage - 1) * SkillsPerStage)) hero.AddSkill(skill);
         return BattleStage.Find(chapter, stage, hero, Difficulty);
     }
 

@@ -4,9 +4,9 @@ using BattleCore;
 namespace BattleRun;
 
 /// <summary>The table of all fights: how a hero of fair strength fares in each chapter who stands still, looks up late, or takes care.</summary>
-sealed class Verdict(int seeds)
+public sealed class Verdict(int seeds)
 {
-    const int Difficulties = 3;
+    const int Difficulties = 3, Hell = 3, SkillsBeforeHell = 3;
 
     /// <summary>Somebody who hides or is stuck keeps a stage from ending.</summary>
     const uint FramesOfEndless = 30 * 120;
@@ -24,6 +24,9 @@ sealed class Verdict(int seeds)
     ];
 
     public static int Chapters => s_heroes.Length;
+
+    /// <summary>What a chapter expects of those who come.</summary>
+    public static (int Attack, int Health) Fair(int chapter, int difficulty) => s_heroes[chapter - 1][difficulty - 1];
 
     public void Print(IEnumerable<int> chapters, int? difficulty)
     {
@@ -94,7 +97,7 @@ sealed class Verdict(int seeds)
         Judge? judge = null;
         return new Chapter(chapter)
         {
-            Difficulty = difficulty, Attack = attack, Health = health, Pace = 0.5m, Skills = cards ?? Cards(chapter, difficulty, seed),
+            Difficulty = difficulty, Attack = attack, Health = health, Pace = 0.5m, Skills = cards ?? Cards(chapter, difficulty, seed), FirstSkills = difficulty == Hell ? SkillsBeforeHell : 0,
             Player = battle =>
             {
                 judges?.Add(judge = new Judge());
