@@ -35,8 +35,26 @@ sealed class Attributes
     /// <summary>As far as all that he wears has woken; 0: not yet.</summary>
     public uint SuitStar { get; private set; }
 
-    /// <summary>One number to compare heroes by; a new one has 100.</summary>
-    public ulong Fight => (ulong)Math.Max(0, Math.Round(m_flat.Keys.Sum(type => this[type] * (m_tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == (int)type)?.FightValWeight ?? 1))) - NewHeroes);
+    /// <summary>One number to compare heroes by; a new one has 100. What counts in hundredths makes all the rest worth more.</summary>
+    public ulong Fight
+    {
+        get
+        {
+            double sum = 0, ratio = 1, factor = 1;
+            foreach (var type in m_flat.Keys)
+            {
+                var row = m_tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == (int)type);
+                double worth = this[type] * (row?.FightValWeight ?? 1);
+                switch ((ResFightValType?)row?.FightValType)
+                {
+                    case ResFightValType.FIGHTVAL_TYPE_B_COOPERATE_ADDITION: ratio += worth; break;
+                    case ResFightValType.FIGHTVAL_TYPE_C_SEPARATE_ADDITION: factor *= 1 + worth; break;
+                    default: sum += worth; break;
+                }
+            }
+            return (ulong)Math.Max(0, Math.Round(sum * ratio * factor) - NewHeroes);
+        }
+    }
 
     /// <summary>What some bonuses alone are worth.</summary>
     public static ulong Worth(Tables tables, IEnumerable<ResAttrImpactData> bonuses)
@@ -110,11 +128,11 @@ sealed class Attributes
         foreach (var type in m_flat.Keys)
             if (type is not (MaxHp or Damage or MoveSpeed or AttackSpeed)) fighter.AddAttrElem((uint)type, Exactly(this[type]), ActorAttrAddType.ABSOLUTE_VAL);
         (fighter.MoveSpeed, fighter.AttackSpeed) = (Exactly(m_speed), Exactly(m_strike / (1 + this[AttackSpeed])));
-        // whoever has an element strikes with it every time
-        if (fighter.SkyAtk > 0) (fighter.SkyHitRatio, fighter.SkyAddRatio) = (1, 1);
-        if (fighter.TerraAtk > 0) (fighter.TerraHitRatio, fighter.TerraAddRatio) = (1, 1);
-        if (fighter.OceanAtk > 0) (fighter.OceanHitRatio, fighter.OceanAddRatio) = (1, 1);
-        if (fighter.ChaosAtk > 0) (fighter.ChaosHitRatio, fighter.ChaosAddRatio) = (1, 1);
+        // whoever has an element strikes with it every time, and its lucky blows are as hard as his own
+        if (fighter.SkyAtk > 0) (fighter.SkyHitRatio, fighter.SkyAddRatio, fighter.SkyCritAtkMulti) = (1, 1, fighter.CritAtkMulti);
+        if (fighter.TerraAtk > 0) (fighter.TerraHitRatio, fighter.TerraAddRatio, fighter.GroundCritAtkMulti) = (1, 1, fighter.CritAtkMulti);
+        if (fighter.OceanAtk > 0) (fighter.OceanHitRatio, fighter.OceanAddRatio, fighter.OceanCritAtkMulti) = (1, 1, fighter.CritAtkMulti);
+        if (fighter.ChaosAtk > 0) (fighter.ChaosHitRatio, fighter.ChaosAddRatio, fighter.ChaosCritAtkMulti) = (1, 1, fighter.CritAtkMulti);
         var sent = new CSActorBattleAttrData();
         BattleAttrUtil.BattleAttrToCSAttr(fighter, sent);
         (sent.MaxHP, sent.MaxMP, sent.Damage) = (Health, Mana, (long)this[Damage]);
