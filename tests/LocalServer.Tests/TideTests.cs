@@ -26,13 +26,14 @@ public class TideTests
         Assert.Equal((0, 1), (Call(1), role.Items[Whistle]));
         var stage = client.Until<CSLevelNotifyEnterStage>();
         Assert.Equal(116001, stage.LevelID);
+        role.Run!.Seed = stage.RandSeed = 1;        // with rare luck nobody leaves any gold
         int story = role.OpenChapter;
 
         // a hero that was made stronger on the way does not hold for us
         var forged = StageFight.Win(stage, cheat: hero => hero.m_baseAttrData.Damage = 500000, type: LevelLogicType.YiJieShouChao);
         Assert.NotEqual(0, Finish(forged));
         Assert.Equal(0, Finish(StageFight.Win(stage, type: LevelLogicType.YiJieShouChao)));
-        Assert.True(role.Run!.Gold > 0);
+        Assert.True(role.Run.Gold > 0);
         int found = role.Run.Gold;
         var end = client.Ask<CSFinChapterRes>(new CSFinChapterReq());
         var gold = end.BootyAwardList.AwardItem.First(award => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_GOLD);

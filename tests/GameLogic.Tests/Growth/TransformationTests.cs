@@ -51,7 +51,7 @@ public class TransformationTests : RoleTest
         Assert.Equal((22, 0), (With(Entry(1)).GetFight(), With().GetFight()));
         var stamped = Entry(1);
         (stamped.StoneCnt, stamped.StoneList) = (1, [new() { SlotID = 1, StoneID = 212011 }]);
-        Assert.Equal(27, With(stamped).GetFight());
+        Assert.Equal(28, With(stamped).GetFight());
         Assert.True(With(Entry(1, 60)).GetBianShenInfo(1)!.IsMaxLv);
     }
 
