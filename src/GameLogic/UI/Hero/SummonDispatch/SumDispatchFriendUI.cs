@@ -90,7 +90,7 @@ public sealed partial class SummonDisOtherOccupyInfoUI : PanelWindow
             row.m_cell.Set(new(summon?.Icon ?? "", (ColorQuality)(summon?.SummonQuality ?? 1)));
             row.m_textDisName.Set(place?.DisPointName ?? "");
             row.m_textWho.Set($"{Ui.SafeName(entry.RoleBaseData.RoleName)} · {summon?.Name} {entry.SummonFight}");
-            row.m_textReward.Set($"+{place?.GetProSpeedOneDisPoint(entry)}/m{(helps && help > 0 ? $"  +{help}%" : "")}");
+            row.m_textReward.Set($"+{SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(helps && help > 0 ? $"  +{help}%" : "")}");
             row.m_btnAct.SetLabel(Ui.GetText(!helps ? ID_LABEL_ZHDZZ_DIS : SummonDispatchInfo.IsHelp(entry) ? ID_LABEL_HAD_HELP : ID_LABEL_HELP_TEXT));
             row.m_btnAct.Click(() =>
             {

@@ -22,7 +22,7 @@ public sealed partial class SummonDisInfoUI : PanelWindow
         if (Data.GetSumDisInfoByPointId(m_place) is not { Row: { } row } place) return;
         SetTitle(row.PointName);
         m_imgProduction.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_SUMMON_DISPATCH_SCORE));
-        m_textProduction.Set($"{row.ProductSpeed}/m");
+        m_textProduction.Set(SummonDispatchMainUI.PerMinute(row.ProductSpeed));
         m_textOccupyAllNum.Set(Translate("已占 |Taken ") + $"{place.Occupants.Count}/{row.PointChildNum}");
         m_textOccupySelfNum.Set(Translate("我的 |Mine ") + SummonDispatchMainUI.Held());
         // free ones first

@@ -48,7 +48,7 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
         cell.m_goSelfOccupy.Show(place.IsOccupy);
         cell.m_textPointName.Set(row.PointName);
         cell.m_textPlayNum.Set($"{place.CurPlayNum}/{row.PointChildNum}");
-        cell.m_textPay.Set($"+{row.ProductSpeed}/m");
+        cell.m_textPay.Set($"+{PerMinute(row.ProductSpeed)}");
         cell.m_textPointPower.Set(Translate("战力 |Power ") + row.MinFightValue);
         cell.Click(() =>
         {
@@ -67,6 +67,7 @@ public sealed partial class SummonDispatchMainUI() : SceneWindow(Mood.Vale, Gold
 
     void DrawReward() => m_textReward.Set($"{Data.GetAllHadProReward()}");
 
+    internal static string PerMinute(double coins) => UiCaptions.Translate($"{coins:0.##}/分|{coins:0.##}/min");
     internal static string Held() => $"{Data.GetOccupyDataList().Count}/{(int)SummonDispatchCfgMgr.Instance.GetParamValue(ErrandParam.Places)}";
 
     internal static string Words(SummonDsphLogEntry entry) => Ui.GetText(ID_LABEL_ZHDZZ_LOG_TEX, UICommonCfg.GetTimeString(entry.Time), SummonCfgMgr.Instance.GetSummonBaseConfig((uint)entry.SummonID)?.Name ?? "", entry.SummonFight, Data.GetSumDisInfoByPointId(entry.PointID)?.DisPointName ?? "");
@@ -110,14 +111,14 @@ public sealed partial class SummonDisSelfOccupyInfoUI : PanelWindow
         var own = Data.GetOccupyDataList();
         m_goEmpty.Show(own.Count == 0);
         m_textOccupySelfNum.Set(SummonDispatchMainUI.Held());
-        m_textProduction.Set($"{own.Sum(entry => Data.GetSumDisInfoByPointId((uint)entry.PointID)?.GetProSpeedOneDisPoint(entry) ?? 0)}/m");
+        m_textProduction.Set(SummonDispatchMainUI.PerMinute(own.Sum(entry => Data.GetSumDisInfoByPointId((uint)entry.PointID)?.GetProSpeedOneDisPoint(entry) ?? 0)));
         m_rows.Fill(own, (row, entry) =>
         {
             var (place, summon) = (Data.GetSumDisInfoByPointId((uint)entry.PointID), SummonDataMgr.Instance.GetSummonInfoById((uint)entry.SummonID));
             row.m_cell.Set(new(summon.Base?.Icon ?? "", summon.Quality));
             row.m_textDisName.Set(place?.DisPointName ?? "");
             int help = SummonDispatchInfo.GetProHelpRateOneDisPoint(entry);
-            row.m_textWho.Set($"{summon.GetSummonName()} · {place?.GetProSpeedOneDisPoint(entry)}/m{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}");
+            row.m_textWho.Set($"{summon.GetSummonName()} · {SummonDispatchMainUI.PerMinute(place?.GetProSpeedOneDisPoint(entry) ?? 0)}{(help > 0 ? Translate($"（好友+{help}%）| (friends +{help}%)") : "")}");
             long held = Math.Max(0, m_second - entry.OccupyTime);
             int speed = place?.GetProSpeedOneDisPoint(entry) ?? 0;
             row.m_slider.SetVale(Errands.Earned(1, speed, held, longest, period), Errands.Earned(1, speed, longest, longest, period));
