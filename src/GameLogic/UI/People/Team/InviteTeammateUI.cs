@@ -9,6 +9,7 @@ public sealed partial class InviteTeammateUI : PanelWindow
     readonly Dictionary<int, IReadOnlyList<ContactsData>> m_people = new() { [Friends] = [], [Online] = [] };
     net.ChapterInfo m_goal = new();
     int m_curTab;
+    bool m_hasChosen;
 
     static TeamSys Team => TeamSys.Instance;
     static TeamNetMsgMgr Teams => TeamNetMsgMgr.Instance;
@@ -17,7 +18,12 @@ public sealed partial class InviteTeammateUI : PanelWindow
     {
         RefreshOn(ITeamLogic_Event.OnInviteInfoChange, ITeamLogic_Event.OnInviteTimeChange, ITeamLogic_Event.OnTeamInfoChange);
         On(ITeamLogic_Event.OnOnlinePlayerChange, () => Show(Online, FriendMgr.Instance.GetFriendData(FriendUITabType.OnlinePlayer)));
-        On(ITeamLogic_Event.UpdateFriendInviteData, res => Show(Friends, [.. res.InviteData.Take(res.InviteCnt).Select(friend => new ContactsData(friend))]));
+        On(ITeamLogic_Event.UpdateFriendInviteData, res =>
+        {
+            Show(Friends, [.. res.InviteData.Take(res.InviteCnt).Select(friend => new ContactsData(friend))]);
+            if (!m_hasChosen && res.InviteCnt == 0) Choose(Online);   // who has no friends yet sees who is there
+            m_hasChosen = true;
+        });
     }
 
     protected override void OnCreate()
