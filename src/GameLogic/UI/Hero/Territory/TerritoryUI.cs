@@ -36,6 +36,9 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
         m_textAction.Set(Translate("行动 |Moves ") + $"{Math.Max(0, Data.GetMaxActionCount() - (int)Data.MoveCnt)}/{Data.GetMaxActionCount()}");
         if (Data.CheckResRewardRed()) TerritoryNetMgr.Instance.GetResRewardReq();
 
+        string[] sides = [Translate("你的宠物往这边拉|Your pets pull this way"), Translate("别人往这边拉|Others pull this way")];
+        m_textAway.Set(sides[home ? 1 : 0]);
+        m_textHome.Set(sides[home ? 0 : 1]);
         m_shown = home ? Data.Own : Data.Visited;
         m_slots.Fill(m_shown, Draw);
         m_ways.Fill(
