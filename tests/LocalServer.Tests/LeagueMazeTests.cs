@@ -43,6 +43,9 @@ public class LeagueMazeTests
         // Monday: the old maze is gone, and both may go again; now with a resident, who does not have to be asked twice
         world.Server.Leagues.Of(ada.Id)!.MazeWeek -= 7;
         ada.MazeWeek -= 7;
+        var there = world.Server.PlayerOf(bob.Id)!;
+        lock (there.Lock) Features.Login.BeginDay(there);
+        second.Until<CSNotifyMazeRoomDissolve>();
         Assert.Equal((0, WrongState), (first.Try(new CSJoinMazeRoomReq { CaptionRoleID = Willowlight }), Create(first, 1)));
         Assert.Equal(0, first.Try(new CSUrgeMazeRoomReq()));
         Assert.Equal(1, MazeOf(world, ada).Floor);

@@ -77,6 +77,7 @@ public class LeagueTests
         client.Dispose();
         world.Restart();
         using var again = await world.Enter("guest");
+        Assert.NotEqual(0u, again.Until<CSNotifyLeagueWelfareData>().DrawChestCount);     // told before anybody stirs
         Assert.Equal(LongTable, world.Server.Leagues.Of(world.RoleOf(again).Id)!.Id);
     }
 }

@@ -5,7 +5,7 @@ namespace LocalServer.Tests;
 [Collection("world")]
 public class MountTests
 {
-    const uint Hay = 216101, Saddle = 216102, Hooves = 216201, Hides = 216202, Fierce = 216111;
+    const uint Hay = 216101, Saddle = 216102, Hooves = 216201, Hides = 216202, Wind = 216203, Fierce = 216111;
     const int NoRoom = 22, TakenAlready = 8, NoneLeft = 3;
 
     static (Client client, Role role) Enter(World world, string name)
@@ -13,7 +13,7 @@ public class MountTests
         var client = world.Enter(name).Result;
         var role = world.RoleOf(client);
         (role.Level, role.Gold) = (28, 100000);
-        foreach (uint item in (uint[])[Hay, Saddle, Hooves, Hides, Fierce]) role.Items[item] = 1000;
+        foreach (uint item in (uint[])[Hay, Saddle, Hooves, Hides, Wind, Fierce]) role.Items[item] = 1000;
         return (client, role);
     }
 
@@ -33,16 +33,36 @@ public class MountTests
     }
 
     [Fact]
-    public void A_skill_is_learnt_once_raised_and_forgotten()
+    public void A_skill_is_learnt_twice_raised_and_forgotten()
     {
         using var world = new World();
         var (client, role) = Enter(world, "teacher");
         using var _ = client;
-        Assert.Equal((0, TakenAlready, 0, NoRoom), (Learn(11601), Learn(11601), Learn(11604), Learn(11607)));
+        Assert.Equal((0, 0, NoRoom), (Learn(11601), Learn(11601), Learn(11604)));
+        role.Mount.Stage = 6;
+        Assert.Equal((TakenAlready, 0, 0, 0, 0, NoRoom), (Learn(11601), Learn(11604), Learn(11604), Learn(11607), Learn(11607), Learn(11607)));   // no place stays empty
         Assert.Equal((0, 11602u), (client.Try(new CSHorseSkillUpgradeReq { SkillGID = 1 }), role.Mount.Skills[1]));
         int books = role.Items[Hooves];
         Assert.Equal((0, WrongState, books + 2), (client.Try(new CSHorseSkillUnloadReq { SkillGID = 1 }), client.Try(new CSHorseSkillUnloadReq { SkillGID = 1 }), role.Items[Hooves]));
         int Learn(uint skill) => client.Try(new CSHorseSkillActiveReq { SkillID = skill });
+    }
+
+    [Fact]
+    public void A_robe_never_makes_a_mount_slower()
+    {
+        using var world = new World();
+        var (client, role) = Enter(world, "racer");
+        using var _ = client;
+        const uint crane = 5308;
+        role.Mount.IsUsed = true;
+        role.Wardrobe[crane] = new() { IsWorn = true, Star = 3 };
+        Assert.Equal((0.15, 0.25), (Haste(1), Haste(5)));
+
+        double Haste(uint stage)
+        {
+            role.Mount.Stage = stage;
+            return Math.Round(Features.Mounts.Haste(role, world.Server.Tables), 3);
+        }
     }
 
     [Fact]

@@ -18,7 +18,11 @@ static class LeagueMazes
         router.Entered += player => In(player, side =>
         {
             TellRecord(player);
-            if (side.Maze is not { } maze) return Refusal.None;
+            if (side.Maze is not { } maze)
+            {
+                player.Push(new CSNotifyMazeRoomDissolve());   // last week's is gone
+                return Refusal.None;
+            }
             StartDay(side, maze);
             TellRoom(side, maze, player);
             if (maze.Floor > 0) player.Push(new CSNotifyLeagueMazeMapData { MapData = Map(side, maze) });

@@ -37,12 +37,12 @@ static class Mounts
     /// <summary>What it adds to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => Climb.Gives(role, tables).Concat(role.Mount.Skills.Values.SelectMany(id => SkillRow(tables, id)?.AttrList ?? []));
 
-    /// <summary>How much faster a rider is: by the stage of his mount, or by the robe that it wears.</summary>
+    /// <summary>How much faster a rider is: by the stage of his mount, or by the robe that it wears if that is faster.</summary>
     public static double Haste(Role role, Tables tables)
     {
         if (!role.Mount.IsUsed) return 0;
         var (look, star) = Climb.Look(role, tables);
-        return tables.Rows<FashionUpQualityConfig>().FirstOrDefault(row => row.FashionID == look && row.FashionStar == star)?.AddSpeed ?? tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == role.Mount.Stage)?.AddSpeed ?? 0;
+        return Math.Max(tables.Rows<FashionUpQualityConfig>().FirstOrDefault(row => row.FashionID == look && row.FashionStar == star)?.AddSpeed ?? 0, tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == role.Mount.Stage)?.AddSpeed ?? 0);
     }
 
     static HorseSkillConfig? SkillRow(Tables tables, uint id) => tables.Rows<HorseSkillConfig>().FirstOrDefault(row => row.SkillID == id);

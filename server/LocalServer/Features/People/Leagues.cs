@@ -20,6 +20,7 @@ static class Leagues
             if (book.Of(player.Role!.Id) is not { } league) return;
             if (league.Leader == player.Role.Id) league.Against.Clear();   // he is back
             player.Push(Whole(player.Server, league));
+            player.Push(Gifts(league));
         });
         router.Changed += player => Locked(player, book =>
         {

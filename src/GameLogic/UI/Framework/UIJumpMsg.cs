@@ -7,6 +7,7 @@ public enum UiWindowIdEnum
 {
     WordBossMainUI = 1001, ZevevOvavMainUI, QunYinLuUI, MenPaiPage, EquipForgeUI, WuXuePage, HorseMainUI, FashionUI, HuntUI, HuntDanYaoPage,
     PetUI, WingMainUI, FaBaoUI, MiJingMainUI, XiaLvMainUI, CustomBossMainUI, BattleMainSimple, SaoDangUI, HuntExpUI, BattleMainDiff,
+    StoneCompoundUI,
     ShowPage = 2001, ShopUI, SignInUI, WelfareUI,
     ElvesMainUI = 3001, SacredBeastMainUI, SummonUI, GalaxyUI, SpiritUI, TianGongUI, BianShenUI, SacredEquipMainUI, WenZhangUI, WingMainUIWakeUp, HorseMainUIWakeUp,
     RolePage = 4001,
@@ -37,6 +38,7 @@ public sealed class UIJumpMsg : Singleton<UIJumpMsg>
         [Id.SaoDangUI] = _ => Level(page => page.JumpSaoDangUI()),
         [Id.HuntExpUI] = _ => Level(page => page.JumpHuntExpUI()),
         [Id.BattleMainDiff] = _ => Level(page => { if (SelectChapterDataMgr.Instance.CurSelectDiffcult != LevelDifficultType.DifficultElite) page.JumpBattleDiff(); }),
+        [Id.StoneCompoundUI] = type => Ui.Open<StoneCompoundUI>(window => window.Init((ComposeType)type)),
         [Id.ShowPage] = _ => Hub(GameMainButton.BtnShop),
         [Id.ShopUI] = _ => GameEvent.Get<IShopUI>().ShowShopUI(),
         [Id.SignInUI] = page => GameEvent.Get<IWelfareUI>().ShowSignInUI((SignInType)Math.Max(1, page)),

@@ -33,8 +33,6 @@ public abstract partial class LooksPage(FashionType kind) : ChildPageBase
 /// <summary>One fashion: worn, owned, or what it takes to own it.</summary>
 public sealed partial class LookRow : UIWindowWidget
 {
-    const int MostStars = 5;
-
     FashionInfo? m_look;
 
     static FashionNetMgr Net => FashionNetMgr.Instance;
@@ -50,7 +48,7 @@ public sealed partial class LookRow : UIWindowWidget
         m_imgQuality.Set(UICommonCfg.GetItemQualityImgName(quality));
         SetEffect(m_imgQuality.Node, UICommonCfg.CheckCreateQualityEffect(quality) ? UICommonCfg.GetCommonEffectIDByQuality(quality) : 0);
         m_textName.Set(cfg.FashionName);
-        UICommonCfg.SetFashionStar((int)look.FashionStar, MostStars, m_stars, 0);
+        UICommonCfg.SetFashionStar((int)look.FashionStar, look.MostStars, m_stars, 0);
         m_attrs.Fill(gives ?? Gives(look), (words, attr) => words.Set(attr));
 
         bool can = look.CanActive();

@@ -29,6 +29,17 @@ public sealed class FashionInfo
     // ---- stars
     public bool IsCanUpStarType() => FashionCfgData != null && FashionActiveType is not (FashionActiveType.UnrealActiveType or FashionActiveType.PvpAwardType);
     public bool IsMaxStar() => FashionCfgData is not { UpQualityConsumeItemId: not 0 } || ItemConfigMgr.Instance.GetFashionUpQualityConfig(FashionID, FashionStar + 1) == null;
+    /// <summary>As many as its table describes.</summary>
+    public int MostStars
+    {
+        get
+        {
+            uint most = 1;
+            while (ItemConfigMgr.Instance.GetFashionUpQualityConfig(FashionID, most + 1) != null) most++;
+            return (int)most;
+        }
+    }
+
     public bool IsCanUpStar() => IsCanUpStarType() && IsActive && !IsMaxStar() && CheckUpStarCost(false);
 
     public bool CheckUpStarCost(bool ShowTips)

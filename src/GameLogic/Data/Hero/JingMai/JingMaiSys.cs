@@ -38,7 +38,18 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
     public JingMaiChengHaoConfig? GetCurChengHao() => Cfg.GetCurChengHao(CurJingMaiScore);
 
     /// <summary>A push can hold so many strokes.</summary>
-    public static uint Many => (uint)ParamConfigMgr.Instance.GetIntParam(FuncIdDef.JingMaiDaTongMulityCount);
+    public static uint Many => (uint)Math.Max(1, ParamConfigMgr.Instance.GetIntParam(FuncIdDef.JingMaiDaTongMulityCount));
+
+    /// <summary>Of one push: no more than the next level takes.</summary>
+    public uint Strokes
+    {
+        get
+        {
+            var cur = GetCurJingMai();
+            return Cfg.GetJingMaiLevelCfgById(cur.JingMaiID, cur.JingMaiLv) is not { AddExp: > 0 } row ? 1
+                : (uint)Math.Clamp(((long)row.FullExp - cur.JingMaiExp + row.AddExp - 1) / row.AddExp, 1, Many);
+        }
+    }
 
     public Step Temper(uint times)
     {
@@ -52,7 +63,7 @@ public sealed class JingMaiSys : BaseLogicSys<JingMaiSys>
 
     // ---- red dots
     public bool CheckJingMaiIsCanUpOne() => Ui.Can(Temper(1));
-    public bool CheckJingMaiIsCanUpMulity() => Ui.Can(Temper(Many));
+    public bool CheckJingMaiIsCanUpMulity() => Ui.Can(Temper(Strokes));
     public bool JingMaiIsCanPeiYang() => m_jingmaiDic.Keys.Any(id => Ui.Can(Extra(id)));
     public bool ChckJingMaiRed() => CheckJingMaiIsCanUpMulity() || CheckJingMaiIsCanUpOne() || JingMaiIsCanPeiYang();
 

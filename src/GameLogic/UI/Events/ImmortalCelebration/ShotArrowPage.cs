@@ -44,7 +44,7 @@ public sealed partial class ShotArrowPage : ChildPageBase
 
     void OnClickShotBtn()
     {
-        if (!m_isPlay) Net.SendActArcheryReq();
+        if (!m_isPlay) Ui.Spend(D.ArcheryCfg.ArcheryType, 1, 0, 0, Net.SendActArcheryReq);
     }
 
     IEnumerable<float> Fly()

@@ -43,8 +43,6 @@ public sealed class FashionKnivesPage() : LooksPage(WeaponFashionFlyCutterType);
 /// <summary>One star more.</summary>
 public sealed partial class FashionUpStarUI : PanelWindow
 {
-    const int MostStars = 5;
-
     uint m_id;
 
     protected override void RegisterEvent()
@@ -71,7 +69,7 @@ public sealed partial class FashionUpStarUI : PanelWindow
         m_imgIcon.Set(row.FashionIcon);
         m_textName.Set(row.FashionName);
         m_textName.SetQuality(quality);
-        UICommonCfg.SetFashionStar((int)look.FashionStar, MostStars, m_stars, 0);
+        UICommonCfg.SetFashionStar((int)look.FashionStar, look.MostStars, m_stars, 0);
         m_attrs.FillAttrs(row.ImpactData, most ? null : ItemConfigMgr.Instance.GetFashionUpQualityConfig(m_id, look.FashionStar + 1)?.ImpactData);
         m_textMaxStar.SetOrHide(most ? Ui.GetText(ID_TIPS_FASHION_STAR_MAX) : null);
         m_goMaterials.Show(!most);

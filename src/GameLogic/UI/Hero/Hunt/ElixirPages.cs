@@ -22,7 +22,7 @@ public sealed partial class HuntDanYaoPage : ChildPageBase
             line.m_btnEat.Show(can);
             line.m_btnEat.Click(() => DanYaoNetMgr.Instance.DanYaoUseItemReq(elixir, Ui.Have(elixir), Window.Cheer));
             line.m_btnStew.Show(!can && Ui.IsOpen(FuncType.FUNC_TYPE_DANYAO_COOKING));
-            line.m_btnStew.Click(() => Window.ShowPage((int)HuntUITabType.HeCheng));
+            line.m_btnStew.Click(() => Window.ShowStove(elixir));
         });
         m_total.Fill(Data.GetAttrs(), (words, attr) => words.Set(attr));
         m_dot.Show(Data.CheckCanEating());
@@ -44,6 +44,12 @@ public sealed partial class HuntCompoundPage : ChildPageBase
     protected override void RegisterEvent() => On(IDanYaoUI_Event.OnDanYaoCompoundSuccess, made => RunSteps(Done(made), m_goMask));
 
     static List<DanYaoConfig> All => DanYaoDataMgr.Stewed;
+
+    internal void Choose(uint elixir)
+    {
+        m_chosen = Math.Max(0, All.FindIndex(row => row.DanYaoItemID == elixir));
+        RefreshLater();
+    }
 
     public override void Refresh()
     {

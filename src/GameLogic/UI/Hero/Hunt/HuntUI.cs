@@ -23,6 +23,12 @@ public sealed partial class HuntUI() : GrowthWindow(Mood.Hunt, IHuntUI_Event.Hun
 
     protected override void OnDestroy() => GameEvent.Get<ICommUI>().ShowEquipPageModel(true);
 
+    internal void ShowStove(uint elixir)
+    {
+        ShowPage((int)HuntUITabType.HeCheng);
+        Pages?.GetChildPage<HuntCompoundPage>()?.Choose(elixir);
+    }
+
     protected override void DrawStage()
     {
         if (Hunt.MajorRow is not { } ground) return;

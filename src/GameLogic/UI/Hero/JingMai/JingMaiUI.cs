@@ -21,7 +21,6 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         m_points = [m_point1, m_point2, m_point3, m_point4, m_point5, m_point6];
         foreach (var line in m_lines) (line.Kind, line.Way) = (ImageKind.Filled, line == m_line1 ? FillWay.Right : FillWay.Up);
         SetEffect(m_tfFlow, Flow);
-        m_textAutoPractive.Set(ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, JingMaiSys.Many);
     }
 
     public override void Refresh()
@@ -57,7 +56,8 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
         bool any = Cfg.GetJingMaiLevelCfgById(next.JingMaiID, next.JingMaiLv) != null;
         m_stats.FillAttrs(D.GetSumAttr(cur), any ? D.GetSumAttr(next) : null);
 
-        var (one, many) = (D.Temper(1), D.Temper(JingMaiSys.Many));
+        var (one, many) = (D.Temper(1), D.Temper(D.Strokes));
+        m_textAutoPractive.Set(D.Strokes < JingMaiSys.Many ? UiCaptions.Translate("打通此层|To next level") : Ui.GetText(ID_LABEL_JINGMAI_MULTIP_CUITI_TIP, JingMaiSys.Many));
         m_textCostName.Set(UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_MAILUO));
         m_imgCost.Set(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_MAILUO));
         m_textCostValue.Set(D.CurMaiLuo >= one.Price.Count ? ID_LABEL_JINGMAI_UI_CURRENCY_ENOUGH_TIP : ID_LABEL_JINGMAI_UI_CURRENCY_UNENOUGH_TIP, D.CurMaiLuo, one.Price.Count);
@@ -78,7 +78,7 @@ public sealed partial class JingMaiUI() : SceneWindow(Mood.Meridians, GoldAndDia
 
     void OnClickRuleBtn() => GameEvent.Get<IJingMaiUI>().ShowJingMaiRule();
     void OnClickCuiTiOneBtn() => Temper(1);
-    void OnClickCuiTiTenBtn() => Temper(JingMaiSys.Many);
+    void OnClickCuiTiTenBtn() => Temper(D.Strokes);
 
     void Temper(uint times)
     {

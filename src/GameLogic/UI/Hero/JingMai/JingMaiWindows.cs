@@ -47,7 +47,7 @@ public sealed partial class JingMaiTipExtraItem : UIWindowWidget
 {
     internal void Set(bool active, JingMaiExtraLevelConfig row, JingMaiExtraLevelConfig? next)
     {
-        m_textTitle.Set(ID_LABEL_JINGMAI_ACTIVE, row.Name);
+        m_textTitle.Set(active ? Ui.GetText(ID_LABEL_JINGMAI_ACTIVE, row.Name) : row.Name);
         m_textTitle.Color = UICommonCfg.ParseColor(active ? "AF2500" : "7D5C38");
         m_textDesc.Set(string.Format(CultureInfo.InvariantCulture, row.Desc, Percent(row.GrowthFactor)));
         m_goUp.Show(active && next != null);

@@ -5,7 +5,12 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
 {
     static LeagueDataMgr Data => LeagueDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ILeagueUI_Event.OnLeagueWealDataChanged, ILeagueUI_Event.OnLeagueDataChanged);
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ILeagueUI_Event.OnLeagueWealDataChanged, ILeagueUI_Event.OnLeagueDataChanged);
+        On(ILeagueUI_Event.OnLeaveLeague, Close);
+    }
+
     protected override void OnCreate() => SetEffect(m_tfAura, Mood.Rays);
 
     public override void Refresh()
@@ -30,11 +35,14 @@ public sealed partial class LeagueWelfareUI() : SceneWindow(Mood.Sunrise)
         return new() { AwardItemCnt = rows.Count, AwardItem = [.. rows.Select(row => new CSBootyAwardItem { AwardItemType = row.ItemType, AwardItemID = row.ItemID, AwardItemCnt = row.ItemCnt })] };
     }
 
+    /// <summary>While it stays shut, one may look into the next that he will open.</summary>
     void OnClickChestBtn()
     {
         if (Data.CanDraw) LeagueNetMgr.Instance.LeagueDailyChestReq();
-        else Ui.ShowRule(ID_LABEL_LEAGUE_WELFARE_RULE);
+        else if (Data.ChestFor(Data.HasDrawn ? Data.Welfare.TodayTreasureChestScore : Data.Welfare.LastDayTreasureChestScore).Chest is { } next) Ui.Open<AwardTipUI>(tip => tip.Init(Awards((int)next.AwardID)));
     }
+
+    void OnClickRuleBtn() => Ui.ShowRule(ID_LABEL_LEAGUE_WELFARE_RULE);
 }
 
 /// <summary>Goods for what the league counts.</summary>

@@ -32,7 +32,7 @@ public sealed partial class LeagueInfoUI() : SceneWindow(Mood.Lanterns)
         var (cfg, members) = (LeagueConfigMgr.Instance, Data.Members);
         m_imgIcon.Set(LeagueLook.Icon(league.Icon));
         m_textName.Set(Ui.SafeName(league.LeagueName));
-        m_textLevel.Set($"Lv.{league.Level}");
+        m_textLevel.Set($"Lv.{league.Level}{(cfg.GetLeagueBaseLevelCfg((uint)league.Level) is { Exp: > 0 } row ? $"  {league.Exp}/{row.Exp}" : "")}");
         m_textMembers.Set($"{members.Count}/{cfg.GetMaxMemberNum(league.Level)}");
         m_textFight.Set(TextConfigMgr.Instance.GetThousandFormatStr(league.Fight));
         m_textNotice.Set(league.LeagueNotice == "" ? Ui.GetText(ID_LABEL_LEAGUE_WELCONM_TO_LEAGUE, league.LeagueName) : Ui.SafeName(league.LeagueNotice));

@@ -23,6 +23,10 @@ public sealed partial class LeagueMazeMainUI() : SceneWindow(Mood.Stars, Steps)
     {
         RefreshOn(ILeagueUI_Event.OnLeagueMazeMapDataChg, ILeagueUI_Event.OnLeagueMazeRoleDataChg);
         On(ILeagueUI_Event.OnLeaveLeague, Close);
+        On(ILeagueUI_Event.OnLeagueMazeRoleDataChg, () =>
+        {
+            if (!Data.HadMazeMapData()) Close();   // a new week has begun
+        });
         On(ILeagueUI_Event.OnLeagueMazeMapFin, last =>
         {
             if (last) SetEffect(m_tfFin, CommonEffectID.EffectGetRewardUI);

@@ -10,6 +10,7 @@ public sealed partial class LeagueMazeTeamRoomUI() : SceneWindow(Mood.Bamboo)
     protected override void RegisterEvent()
     {
         RefreshOn(ILeagueUI_Event.OnUpdateMazeRoomReqData);
+        On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(ILeagueUI_Event.OnLeagueMazeRoomDataChg, () =>
         {
             if (Data.HadRoom()) OnClickBuildRoomBtn();
@@ -78,6 +79,7 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
     protected override void RegisterEvent()
     {
         RefreshOn(ILeagueUI_Event.OnLeagueMazeRoomDataChg, ILeagueUI_Event.OnLeagueMazeRoleDataChg);
+        On(ILeagueUI_Event.OnLeaveLeague, Close);
         On(IXianYuanMainUI_Event.UpdatXianYuanRoleModel, look =>
         {
             if (look.RoleID == m_partner) m_friend.UpdatePlayerModel((RoleBodyType)look.BodyType, (uint)look.ClothID, (uint)look.WeaponID, wingID: look.WingID);
@@ -125,7 +127,9 @@ public sealed partial class LeagueMazeTeamUI() : SceneWindow(Mood.Mountain)
         m_textInviteState.Set(other == null ? Translate("邀请同伴|Invite a partner") : "");
         m_imgFriCaptain.Show(other != null && !leads);
         m_textFriName.Set(Ui.SafeName(other?.RoleBaseData.RoleName ?? ""));
-        if (other == null || m_partner == other.RoleBaseData.RoleID) return;
+        if (other == null) return;
+        m_friend.Click(() => GameEvent.Get<IChatUI>().ShowPlayerDetail(other.RoleBaseData.RoleID, other.RoleBaseData.RoleName, (uint)other.RoleBaseData.WorldID));
+        if (m_partner == other.RoleBaseData.RoleID) return;
         m_partner = other.RoleBaseData.RoleID;
         XianYuanNetMgr.Instance.RoleModelInfoReq(m_partner);
     }
