@@ -17,6 +17,8 @@ public sealed class IslandAdventureDataMgr : BaseLogicSys<IslandAdventureDataMgr
     public CSNotifyIslandAdventureData? IslandAdventureData => S.Own;
     public IReadOnlyList<CSIslandAdventureFinAwardCfg> IslandAdventureFinAwardCfgLst => S.Shores;
     public IReadOnlyList<CSIslandAdventureScoreAwardCfg> IslandAdventureScoreAwardCfgLst => S.Scores;
+    /// <summary>What waits for him there, as far as he has come in the story.</summary>
+    public CSIslandAdventureFinAwardCfg? Shore => S.Shores.LastOrDefault(row => row.FinChapterID <= (Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0)) ?? S.Shores.FirstOrDefault();
     public uint Today => S.Own?.DailyMaxScore ?? 0;
     public int RunsLeft => S.Own is { } own ? Math.Max(0, Cfg.GetIntParam(IslandAdventureParamIdDef.ISLANDAD_VENTURE_FREE_BATTLE_NUM) + own.BuyBattleNum - own.TodayBattleNum) : 0;
 

@@ -38,8 +38,7 @@ public sealed partial class IslandAdventureMainUI() : SceneWindow(Mood.Tide, Gol
             new("quest", Translate("规则|Rules"), () => Windows.ShowIslandAdventureRuleUI(0)));
         m_today.Set("hourglass", Translate("今日最高|Best today"), $"{D.Today}");
         m_best.Set("star", Translate("历史最高|Best ever"), $"{D.IslandAdventureData?.MaxScore ?? 0}");
-        int passed = Ui.Me?.GetSaoDangChapter(LevelDifficultType.DifficultNormal) ?? 0;
-        m_awards.FillAwards((D.IslandAdventureFinAwardCfgLst.LastOrDefault(row => row.FinChapterID <= passed) ?? D.IslandAdventureFinAwardCfgLst.FirstOrDefault())?.BootyList);
+        m_awards.FillAwards(D.Shore?.BootyList);
         m_textChallengeCount.Set(string.Format(Translate("今日还可出发{0}次|Runs left today: {0}"), D.RunsLeft));
         m_dot.Show(D.RunsLeft > 0);
     }
@@ -97,7 +96,7 @@ public sealed partial class IslandAdventureAwardUI : PanelWindow
                 () => IslandAdventureNetMgr.Instance.IslandAdventureScoreAwardReq(award.ID, false)));
         else m_rows.Fill(D.IslandAdventureFinAwardCfgLst, (row, award) =>
         {
-            row.Draw($"{award.FinChapterID}", award.BootyList, new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, Ui.GetText(ID_LABEL_PPTT_TEXT_16, LevelCfgMgr.Instance.GetChapterCfg((int)award.FinChapterID, LevelDifficultType.DifficultNormal)?.Name ?? ""));
+            row.Draw($"{award.FinChapterID}", award.BootyList, new(ID_LABEL_ACHIEVE_UNDONE, Grey: true), () => { }, Ui.GetText(ID_LABEL_PPTT_TEXT_16, LevelCfgMgr.Instance.GetChapterCfg((int)award.FinChapterID, LevelDifficultType.DifficultNormal)?.Name ?? ""), prize: award == D.Shore);
             row.m_claim.Show(false);
         });
     }
