@@ -112,7 +112,8 @@ public sealed partial class StoneCompoundUI() : SceneWindow(Mood.Stars, GoldAndD
         var first = First;
         var book = first == null || m_type != ComposeType.HorseSkillCompose ? null : HorseCfgMgr.Instance.GetHorseSkillComposeConfigByItemID(first.ItemID);
         uint result = book?.ShowComposeItem ?? (first == null ? 0 : ItemConfigMgr.Instance.GetItemComposCfg(first.ItemID)?.DstItemID ?? 0);
-        ShowResult(result, book != null ? Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, book.SuccRate / 100f) : result == 0 ? Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE) : StoneWords.Effect(result));
+        ShowResult(result, book != null ? Ui.GetText(ID_LABEL_HORSE_SKILL_COMPOSE_RATE, book.SuccRate / 100f) : result != 0 ? StoneWords.Effect(result)
+            : m_type == ComposeType.HorseSkillCompose ? UiCaptions.Translate("放上三本同类的书|Add three books of a kind") : Ui.GetText(ID_LABEL_EQUIP_SELECT_STONE));
     }
 
     void ShowResult(uint result, string words)
