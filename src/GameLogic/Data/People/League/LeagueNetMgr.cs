@@ -17,7 +17,7 @@ public sealed partial class LeagueNetMgr : NetModule<LeagueNetMgr>
     }
 
     public void RefreshLeagueListReq() => Request(new CSRefreshLeagueListReq(), reply => Data.UpdateList(reply.LeagueList));
-    public void SearchLeagueReq(string name) => Request(new CSSearchLeagueReq { LeagueName = name }, reply => Data.UpdateList(reply.LeagueList));
+    public void SearchLeagueReq(string name) => Request(new CSSearchLeagueReq { LeagueName = name }, reply => Data.UpdateList(reply.LeagueList), refused: () => Data.UpdateList([]));
     public void GetLeagueDataReq(ulong id) => Request(new CSGetLeagueDataReq { LeagueID = id }, Data.UpdateOther);
 
     public void CreateLeagueReq(string name) => Request(new CSCreateLeagueReq { LeagueName = name }, _ =>

@@ -35,7 +35,11 @@ public sealed partial class LeagueMainUI() : SceneWindow(Mood.Mountain)
         m_goHome.Show(league != null);
         m_goList.Show(league == null);
         SetTitle(league == null ? Caption : "");
-        if (league == null) m_leagues.Fill(Data.List, (row, one) => row.Draw(one));
+        if (league == null)
+        {
+            m_leagues.Fill(Data.List, (row, one) => row.Draw(one));
+            m_textNone.Set(Data.List.Count == 0 && m_inputName.Value != "" ? UiCaptions.Translate("没有这样的联盟|No such league") : "");
+        }
         else DrawHome(league);
     }
 
