@@ -48,7 +48,7 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
         return invite.Difficult switch
         {
             LevelDifficultType.DifficultHell => $"{name}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}{Price(invite.RedoubleCnt)}",
-            LevelDifficultType.DifficultElite => Ui.GetText(ID_LABEL_TEAM_MISSION, UiCaptions.Translate($"精英 {name}|Elite {name}")),
+            LevelDifficultType.DifficultElite => Ui.GetText(ID_LABEL_TEAM_MISSION, $"{Ui.GetText(ID_LABEL_CHAPTER_ELITE)} {name}"),
             _ => Ui.GetText(ID_LABEL_TEAM_MISSION, name),
         };
     }
