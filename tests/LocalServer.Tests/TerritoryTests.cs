@@ -59,6 +59,38 @@ public class TerritoryTests
     }
 
     [Fact]
+    public async Task Nobody_pays_for_new_goods_where_all_are_tended()
+    {
+        using var world = new World();
+        using var client = await world.Enter("tender");
+        var role = world.RoleOf(client);
+        (role.Level, role.Diamond) = (26, 500);
+        for (uint id = 1; id <= 8; id++) role.AddPet(id, 3);
+        for (int free = 0; free < 3; free++) Assert.Equal(0, client.Try(new CSTerritoryRefreshSupplyReq()));
+        foreach (var goods in role.Land.Goods) goods.Pets = [goods.Index];
+        Assert.Equal((WrongState, 500u), (client.Try(new CSTerritoryRefreshSupplyReq()), role.Diamond));
+        role.Land.Goods[2].Pets = [];
+        Assert.Equal((0, 490u), (client.Try(new CSTerritoryRefreshSupplyReq()), role.Diamond));
+    }
+
+    /// <summary>The client hears of four.</summary>
+    [Fact]
+    public async Task Pets_are_at_four_raids_at_most()
+    {
+        using var world = new World();
+        using var client = await world.Enter("raider");
+        var role = world.RoleOf(client);
+        role.Level = 26;
+        for (uint id = 1; id <= 8; id++) role.AddPet(id, 3);
+        Assert.Equal(0, client.Try(new CSTerritoryRefreshSupplyReq()));
+        role.Land.Level = 10;
+        ulong neighbour = role.Land.Neighbours[0].Id;
+        Assert.Equal((0, 0, 0, 0, NoneLeft, 0), (Raid(1, 1), Raid(2, 2), Raid(3, 3), Raid(4, 4), Raid(5, 5), Raid(4, 4, 5)));
+
+        int Raid(byte index, params uint[] pets) => client.Try(new CSTerritoryRobSupplyReq { RoleID = neighbour, Index = index, PetCnt = pets.Length, PetList = pets });
+    }
+
+    [Fact]
     public async Task Whoever_is_visited_becomes_a_neighbour()
     {
         using var world = new World();

@@ -10,7 +10,7 @@ namespace LocalServer.Features;
 /// </summary>
 static class Territories
 {
-    const int Places = 5, NeighboursAtOnce = 4, MostNews = 10, FirstFreshStep = 1, TimeBetweenThieves = 5400;
+    const int Places = 5, NeighboursAtOnce = 4, RaidsAtOnce = 4, MostNews = 10, FirstFreshStep = 1, TimeBetweenThieves = 5400;
     const string Moves = "land moves", Refreshes = "land goods";
 
     enum Param { VisitPause = 2, Moves = 4, Way = 5, Price = 10 }
@@ -38,9 +38,10 @@ static class Territories
         rules.On<CSTerritoryRobSupplyReq, CSTerritoryRobSupplyRes>((tables, role, q, _) => Send(tables, role, role.Land.Neighbours.Find(one => one.Id == q.RoleID)?.Goods.Find(one => one.Index == q.Index), [.. q.PetList.Take(q.PetCnt)], up: true));
         rules.On<CSTerritoryRefreshSupplyReq, CSTerritoryRefreshSupplyRes>((tables, role, _, _) =>
         {
+            if (role.Land.Goods.Count > 0 && !role.Land.Goods.Exists(IsLeftAlone)) return Refusal.WrongState;
             if (!Prices.Pay(role, Prices.Step(tables, Value(tables, Param.Price), role.Counts.Today(Refreshes) + FirstFreshStep))) return Refusal.NotEnough;
             role.Counts.Add(Refreshes);
-            role.Land.Goods.RemoveAll(one => one is { Pets.Count: 0, Rival: 0 });
+            role.Land.Goods.RemoveAll(IsLeftAlone);
             Fill(tables, role.Land.Level, role.Land.Goods, Way(tables));
             return Refusal.None;
         });
@@ -71,6 +72,8 @@ static class Territories
     static TerritorySupplyBaseConfig? Goods(Tables tables, uint id) => tables.Rows<TerritorySupplyBaseConfig>().FirstOrDefault(row => row.SupplyID == id);
 
     // ---- what lies where
+    static readonly Predicate<Haul> IsLeftAlone = haul => haul is { Pets.Count: 0, Rival: 0 };
+
     /// <summary>Each free place gets something, better things on better land.</summary>
     static void Fill(Tables tables, uint level, List<Haul> goods, int way)
     {
@@ -157,6 +160,7 @@ static class Territories
         if (haul == null || Goods(tables, haul.Id) is not { } goods || haul.Speed != 0 && At(haul, way) is var at && (at <= 0 || at >= way)) return Refusal.WrongState;
         if (pets.Distinct().Count() != pets.Length || pets.Any(gid => role.PetOf(gid) == null || role.Land.Hauls.Any(other => other != haul && other.Pets.Contains(gid)))) return Refusal.NotAllowed;
         if (pets.Length > goods.PetNumLimit || role.Land.Hauls.Where(other => other != haul).Sum(other => other.Pets.Count) + pets.Length > Row(tables, role.Land.Level)?.PetLimit) return Refusal.NoneLeft;
+        if (up && haul.Pets.Count == 0 && role.Land.Neighbours.Sum(one => one.Goods.Count(other => other.Pets.Count > 0)) >= RaidsAtOnce) return Refusal.NoneLeft;
         if (pets.Length > 0)
         {
             if (role.Counts.Today(Moves) >= Value(tables, Param.Moves) + role.MoreOf(PrivilegeType.PRIVILEGE_ADD_TERRITORY_MOVE_CNT)) return Refusal.NoneLeft;
@@ -235,7 +239,7 @@ static class Territories
         CSTerritoryRobEntry[] robs = [.. land.Neighbours.SelectMany(one => one.Goods.Where(haul => haul.Pets.Count > 0).Select(haul => new CSTerritoryRobEntry
         {
             RoleID = one.Id, RoleData = Show(player, one.Id), Supply = Entry(player, haul, up: true), IsFin = (byte)(haul.Speed > 0 && At(haul, way) >= way ? 1 : 0),
-        })).Take(NeighboursAtOnce)];
+        })).Take(RaidsAtOnce)];
         player.Push(new CSNotifyTerritoryData
         {
             Level = land.Level, Exp = land.Exp, MoveCnt = (uint)role.Counts.Today(Moves), RefreshCnt = (uint)role.Counts.Today(Refreshes), LastRefreshVisitTime = land.MetAt,

@@ -90,6 +90,10 @@ public static partial class Ui
         if (Tick(clock, TimeUtil.GetServerSeconds())) s_clocks.Add(clock);
     }
 
+    /// <summary>One that is over, but lingers, says so.</summary>
+    public static void CountDown(this Text label, ActivityType activity, Func<long, string> show)
+        => label.CountDown(ActivityEnd(activity) ?? ActivityDataMgr.Instance.GetDelayActivityEntry((int)activity)?.EndTime, show);
+
     /// <summary>Running countdowns, for tests that look for forgotten ones.</summary>
     public static int Clocks => s_clocks.Count(clock => clock.Label != null);
 

@@ -54,5 +54,12 @@ public sealed class TJHFActivityDataMgr : BaseLogicSys<TJHFActivityDataMgr>
     public CSBlissLotteryCfgEntry? GetBlissLotteryCfgEntryByGridId(int gridId) => GetBlissLotteryCfgEntryList().FirstOrDefault(grid => grid.GridID == gridId);
     public List<CSBlissExchangeCfgEntry> GetSpecificStoreTypeCfgList(int storeType) => [.. S.Table.ExchangeCfgList.Take(S.Table.ExchangeCfgCnt).Where(goods => goods.ShopType == storeType)];
     public int GetBlExchangeDataByGoodsID(int goodsID) => S.Bought.ExchangeDataList.Take(S.Bought.ExchangeDataCnt).FirstOrDefault(entry => entry.GoodsID == goodsID)?.BuyCnt ?? 0;
+    /// <summary>Some goods are left, and there are drops enough for them.</summary>
+    public bool CanExchange()
+    {
+        for (int i = 0; i < S.Table.ExchangeCfgCnt; i++)
+            if (S.Table.ExchangeCfgList[i] is var goods && GetBlExchangeDataByGoodsID(goods.GoodsID) < goods.LimitBuyCnt && ActorHelper.GetItemNum((uint)goods.ConsumeItemID) >= goods.ConsumeItemCnt) return true;
+        return false;
+    }
     public float GetParamValueByFuncId(BlissActParamType paramType) => S.Table.ParamCfgList.Take(S.Table.ParamCfgCnt).FirstOrDefault(param => param.FuncID == (int)paramType)?.FuncValue ?? 0;
 }

@@ -93,6 +93,10 @@ public sealed class TerritoryDataMgr : BaseLogicSys<TerritoryDataMgr>
         return [.. PetsOut.Select(pet => pets.GetPetInfoByGid(pet.PetGID)).OfType<PetInfo>(), .. best.Where(pet => WhereIs(pet.PetGID) == null)];
     }
 
+    /// <summary>The same goods as they are now; null once they are gone.</summary>
+    public TerritoryResInfo? Find(TerritoryResInfo goods)
+        => Own.Concat(Visited).Concat(Robbed).FirstOrDefault(now => now.SelfRoleId == goods.SelfRoleId && now.Index == goods.Index && now.SupplyId == goods.SupplyId && now.IsSeen);
+
     public static bool IsAt(CSTerritoryPetEntry pet, TerritoryResInfo goods) => pet.RoleID == goods.SelfRoleId && pet.Index == goods.Index;
     public bool IsRobbing(ulong owner, uint supply) => Robbed.Exists(goods => goods.SelfRoleId == owner && goods.SupplyId == supply);
     public int RoomAt(TerritoryResInfo goods) => Math.Min(GetPetCanActionCount() + PetsOut.Count(pet => IsAt(pet, goods)), (int)(goods.Row?.PetNumLimit ?? 0));

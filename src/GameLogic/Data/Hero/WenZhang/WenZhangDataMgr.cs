@@ -24,7 +24,10 @@ public sealed class WenZhangEntity(CSSealEntry entry)
     public Step StageUp => SealSteps.Stage(StageCfg, NextStage, (uint)curLevel, Hero);
 
     // ---- talents of the present awakening
-    public List<SealAwakeConfig> Talents => [.. (Cfg.GetCurAwakeLevelSealAwakeCfgListByID((uint)id, curAwakeLevel) ?? []).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
+    public List<SealAwakeConfig> Talents => [.. At(curAwakeLevel).OrderBy(row => (-(int)row.TalentType, row.TalentID))];
+    List<SealAwakeConfig> At(int awakening) => Cfg.GetCurAwakeLevelSealAwakeCfgListByID((uint)id, awakening) ?? [];
+    /// <summary>All that have ever woken in it: what they give stays.</summary>
+    public IEnumerable<SealAwakeConfig> Woken => Enumerable.Range(0, curAwakeLevel).SelectMany(At).Concat(isMaxAwakeUp ? [] : Talents.Where(IsAwake));
     public bool isMaxAwakeUp => Talents.Count <= 1;
     public bool IsAwake(SealAwakeConfig talent) => isMaxAwakeUp || entry.TalentList.Take(entry.TalentCnt).Contains((int)talent.TalentID);
     public Step Waking(SealAwakeConfig talent) => SealSteps.Talent(talent, IsAwake(talent), Talents.TrueForAll(other => other.TalentID == talent.TalentID || IsAwake(other)));

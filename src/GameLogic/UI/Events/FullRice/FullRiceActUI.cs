@@ -17,7 +17,7 @@ public sealed partial class FullRiceActUI() : SceneWindow(Mood.Kitchen)
     {
         new Who(Riceball).Stand(m_keeper, 122, 126, -205);
         m_textHello.Set(Translate("先吃，吃饱了再说话|Eat first. Talk when you are full"));
-        m_textLeftTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_COMM_ACT_LEFT_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(Type, TimeLeft.In(ID_LABEL_COMM_ACT_LEFT_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()

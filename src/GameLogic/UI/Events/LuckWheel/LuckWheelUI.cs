@@ -79,7 +79,7 @@ public partial class LuckWheelPanelBase : ChildPageBase
         SetEffect(m_aura, Aura);
         m_imgWheel.Set(Sky.Tint == "violet" ? "wheel" : $"wheel-{Sky.Tint}");
         m_imgPanel.Set($"panel-{Sky.Tint}");
-        m_textTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_TURNTABLE), TimeLeft.Chinese);
+        m_textTime.CountDown(ActivityType.ACTIVITY_TYPE_TURNTABLE, TimeLeft.Chinese);
         m_odds.Set(new("quest", Translate("概率|Odds"), () => Ui.Open<LuckWheelChanceUI>(w => w.ShowProperty(Wheel))));
         m_tasks.Set(new("daily-tasks", Translate("得转签|Tokens"), () => GameEvent.Get<IWelfareUI>().ShowSignInUI(SignInType.DailyTask)));
     }

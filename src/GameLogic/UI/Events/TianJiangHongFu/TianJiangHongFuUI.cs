@@ -45,7 +45,7 @@ public sealed partial class TianJiangHongFuMainUI() : SceneWindow(Mood.Shower, G
         m_btnStore.Set(new("item_241072", Translate("伞下|Stall"), GameEvent.Get<ITianJiangHongFuUI>().ShowTJHFStoreUI));
         m_tasks.Set(new("daily-tasks", Translate("得福钱|Coins"), () => GameEvent.Get<IWelfareUI>().ShowSignInUI(SignInType.DailyTask)));
         m_btnPoolPreview.Set(new("chest", Translate("概率|Odds"), GameEvent.Get<ITianJiangHongFuUI>().ShowPoolPreviewUI));
-        m_textLeftTime.CountDown(Ui.ActivityEnd(Type), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(Type, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
     }
 
     public override void Refresh()

@@ -29,7 +29,12 @@ public sealed partial class XiaKeRoadItem : UIWindowWidget
 {
     public void Init(CSXiaKeValueConfigEntry chapter)
     {
-        string name = Ui.GetText(chapter.Difficult == (int)LevelDifficultType.DifficultNormal ? ID_LABEL_RANK_EASY_AND_LEVEL : ID_LABEL_RANK_HARD_AND_LEVEL, chapter.Name);
+        string name = (LevelDifficultType)chapter.Difficult switch
+        {
+            LevelDifficultType.DifficultNormal => Ui.GetText(ID_LABEL_RANK_EASY_AND_LEVEL, chapter.Name),
+            LevelDifficultType.DifficultHell => $"{Ui.GetText(ID_LABEL_CHAPTER_HELL)}{UiCaptions.Translate(" |, ")}{chapter.Name}",
+            _ => Ui.GetText(ID_LABEL_RANK_HARD_AND_LEVEL, chapter.Name),
+        };
         m_textDesc.Set(ID_LABEL_XIAYIROAD_PASS_ROAD_VAL, name, chapter.Value);
         m_progress.SetVale(XiaKeRoadDataMgr.Instance.GetXiaKeChapterDataEntry(chapter.ID)?.Value ?? 0, chapter.ValueMax);
     }

@@ -30,6 +30,7 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
             m_textTerLv.Set($"Lv.{Data.Level}");
             m_textTerName.Set(row.Name);
             m_progress.SetVale(Data.Exp, row.NeedExp);
+            if (row.NeedExp == 0) m_progress.m_textProgress.Set(Translate("已满级|Highest level"));
         }
         SetTitle(home ? Ui.GetText(ID_LABEL_TERRITORY_SELF) : Data.Neighbours.Find(one => one.RoleID == Data.VisitingRoleId)?.RoleData.RoleName is { } name ? Ui.GetText(ID_LABEL_TERRITORY_OTHER_NAME, name) : Ui.GetText(ID_LABEL_TERRITORY_OTHER));
         m_textPet.Set(Translate("宠物 |Pets ") + $"{Data.GetPetCanActionCount()}/{Data.GetPetMaxCount()}");
@@ -88,7 +89,8 @@ public sealed partial class TerritoryMainUI() : SceneWindow(Mood.Bamboo, GoldAnd
 
     static void AskFresh()
     {
-        if (Data.CanAction()) Door.ShowTerrFreshResUI();
+        if (!Data.Own.Exists(goods => goods.MyPetList.Count == 0 && goods.RobPetList.Count == 0)) UISys.Mgr.ShowTipMsg(Translate("每样物资旁边都有宠物|There are pets beside all of them"));
+        else if (Data.CanAction()) Door.ShowTerrFreshResUI();
         else Ui.Confirm(Ui.GetText(ID_LABEL_TERRITORY_IS_REFRESH), Door.ShowTerrFreshResUI);
     }
 }
@@ -100,6 +102,21 @@ public sealed partial class TerritoryPetDispatchUI : PanelWindow
     TerritoryResInfo? m_res;
 
     static TerritoryDataMgr Data => TerritoryDataMgr.Instance;
+
+    protected override void RegisterEvent()
+    {
+        On(ITerritoryUI_Event.UpdateTerrAllData, Follow);
+        On(ITerritoryUI_Event.UpdateVisitingData, _ => Follow());
+    }
+
+    /// <summary>Where these have lain, others may lie by now: nobody is sent to them by mistake.</summary>
+    void Follow()
+    {
+        if (m_res == null) return;
+        m_res = Data.Find(m_res);
+        if (m_res == null) Dismiss();
+        else RefreshLater();
+    }
 
     public void Init(TerritoryResInfo res)
     {
@@ -186,7 +203,8 @@ public sealed partial class TerritoryConfirmUI : PanelWindow
         m_step = LadderPriceCfgMgr.Instance.GetLadderPriceCfg((int)(TerritoryConfigMgr.Instance.GetTerrParamCfg(Price)?.FuncVal ?? 0), (int)TerritoryDataMgr.Instance.RefreshCnt + 1);
         m_cost.Show(m_step?.CurrencyNum > 0);
         m_cost.Set((CurrencyType)(m_step?.CurrencyType ?? 0), m_step?.CurrencyNum ?? 0);
-        m_btnFresh.SetLabel(Ui.GetText(m_step?.CurrencyNum > 0 ? ID_LABEL_TERRITORY_REFRESH : ID_LABEL_TERRITORY_GOODS_REFRESH_FREE));
+        int free = LadderPriceCfgMgr.Instance.GetLadderPriceConfigList(m_step?.PriceID ?? 0)?.Count ?? 0;
+        m_btnFresh.SetLabel(m_step?.CurrencyNum > 0 ? Ui.GetText(ID_LABEL_TERRITORY_REFRESH) : $"{Ui.GetText(ID_LABEL_TERRITORY_GOODS_REFRESH_FREE)} {free - TerritoryDataMgr.Instance.RefreshCnt}/{free}");
     }
 
     void OnClickFreshBtn() => Ui.Spend(0, 0, (CurrencyType)(m_step?.CurrencyType ?? 0), m_step?.CurrencyNum ?? 0, () =>
@@ -231,7 +249,7 @@ public sealed partial class TerritoryLogUI : PanelWindow
             line.m_head.LeadTo(entry.RobRoleID);
             line.m_textWhat.Set(entry.Type == Taken ? ID_LABEL_TERRITORY_LOG_ROBBED : ID_LABEL_TERRITORY_LOG_BE_ROBBING, entry.RobRoleData.RoleName, TerritoryConfigMgr.Instance.GetTerrSupplyBaseCfg(entry.SupplyID)?.Level ?? 0);
             line.m_textWhen.Set(Ago(TimeUtil.GetServerSeconds() - entry.RecordTime));
-            line.m_btnLook.Show(TerritoryDataMgr.Instance.Neighbours.Exists(one => one.RoleID == entry.RobRoleID));
+            line.m_btnLook.Show(entry.RobRoleID != 0);
             line.m_btnLook.Click(() =>
             {
                 TerritoryNetMgr.Instance.VisitTerrReq(entry.RobRoleID);

@@ -118,7 +118,7 @@ public sealed partial class WenZhangJueXingPage : ChildPageBase
         m_textName.Set(ID_TEXT_WZ_DESC_11, seal.baseCfg?.SealName ?? "", seal.curAwakeLevel);
         m_textHint.Set(Translate(seal.isMaxAwakeUp ? "已经醒透了|Wide awake" : seal.CanAwake ? "五处都醒了|All five are awake" : "五处都醒了，才能觉醒|All five must wake first"));
         m_talents.Fill(seal.Talents, (disc, talent) => Draw(disc, seal, talent));
-        m_attrs.FillAttrs(AttrSum.Of([.. seal.Talents.Where(seal.IsAwake).Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList)]));
+        m_attrs.FillAttrs(AttrSum.Of([.. seal.Woken.Select(talent => (IReadOnlyList<ResAttrImpactData>)talent.AttrList)]));
         m_btnAwake.Show(!seal.isMaxAwakeUp);
         m_btnAwake.Gray(!seal.CanAwake);
         m_dot.Show(seal.CanAwake);

@@ -80,6 +80,7 @@ public sealed partial class WuXueZhaoShiDetailUI : PanelWindow
         bool more = art.IsActive && level.NeedRoleLevel >= 0;
         m_next.Show(more);
         if (more) m_next.Show(UiCaptions.Translate("下一级|Next level"), art, new(art.WuXueID, (uint)level.Level + 1));
+        m_textWait.SetOrHide(step.Wait);
         m_cost.Show(step.Wait == null);
         m_cost.Set(step.Money != 0 ? 0 : step.Item, step.Money != 0 ? 0 : step.Need, step.Money, step.Money != 0 ? step.Need : 0);
         m_btnUp.SetLabel(step.Verb);

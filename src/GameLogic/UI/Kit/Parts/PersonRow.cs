@@ -4,6 +4,7 @@ namespace GameLogic;
 public partial class PersonRow : UIWindowWidget
 {
     Sprite? m_here;
+    Color? m_plain;
 
     protected override void BindMemberProperty() => m_here = m_imgGround.Sprite;
 
@@ -20,4 +21,7 @@ public partial class PersonRow : UIWindowWidget
         m_textRank.Set(rank);
         if (rank is > 0 and <= 3) m_imgRank.Set($"medal-{rank}");
     }
+
+    /// <summary>Who holds a token of the season is seen to.</summary>
+    public void Gild(bool golden) => m_textName.Gild(golden, m_plain ??= m_textName.Color);
 }

@@ -54,13 +54,10 @@ public abstract partial class RankingWindow(Mood mood) : SceneWindow(mood)
 /// <summary>One player of a ranking, and what he is ranked by.</summary>
 public sealed partial class RankRow : PersonRow
 {
-    Color? m_plain;
-
     internal void Set(Ranked who, int rank)
     {
         Set(who.Name, who.Line, rank);
-        m_plain ??= m_textName.Color;
-        m_textName.Gild(who.Gilt, m_plain.Value);
+        Gild(who.Gilt);
         who.Head(m_head);
         m_head.BinkAction(who.Click);
         Click(who.Click);

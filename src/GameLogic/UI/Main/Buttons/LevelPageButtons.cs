@@ -18,7 +18,9 @@ static class LevelPageButtons
     static WelfareDataMgr Welfare => WelfareDataMgr.Instance;
 
     static bool OpenOrDelayed(ActivityType type) => Activities.IsActivtyOpenAndDelay((int)type);
-    static bool OpenOrLingering(ActivityType type) => Ui.IsOpen(type) || Activities.IsActivityDelayDisappear((int)type);
+    static bool OpenOrLingering(ActivityType type) => Ui.IsOpen(type) || Lingers(type);
+    /// <summary>It is over, but whoever has still something to fetch there may do so.</summary>
+    static bool Lingers(ActivityType type) => Activities.IsActivityDelayDisappear((int)type);
 
     public static readonly LevelPageButton[] Left =
     [
@@ -124,7 +126,7 @@ static class LevelPageButtons
         },
         new("MainLevelPageAdvancedTreasureBtn", FUNC_TYPE_ADVANCED_TREASURE_ACT, Ask(IAdvancedTreasureUI_Event.ShowAdvancedTreasureUI))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE) || Lingers(ACTIVITY_TYPE_ADVANCED_TREASURE_ACTIVE) && AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
             RedIf = () => AdvancedTreasureDataMgr.Instance.CheckCanFreeTurn() || AdvancedTreasureDataMgr.Instance.CheckHaveCanTakeBox(),
             Hears = [IAdvancedTreasureUI_Event.UpdateAdTData],
         },
@@ -255,7 +257,7 @@ static class LevelPageButtons
         },
         new("MainLvPageHarvestCeremonyBtn", FUNC_TYPE_HARVEST_ALTAR, Window("HarvestCeremonyMainUI"))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_HARVEST_ALTAR),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_HARVEST_ALTAR) || Lingers(ACTIVITY_TYPE_HARVEST_ALTAR) && (HarvestCeremonyDataMgr.Instance.CheckOfferRed() || HarvestCeremonyDataMgr.Instance.CheckAegisRed()),
             RedIf = () => HarvestCeremonyDataMgr.Instance is var harvest && (harvest.CheckOfferRed() || harvest.CheckAegisRed() || harvest.CheckEchoRed()),
             Hears = [IHarvestCeremonyUI_Event.HarvestAllDataUpdate, IHarvestCeremonyUI_Event.TaskDataUpdate, IHarvestCeremonyUI_Event.FreshClickRed, IActorLogicEvent_Event.OnMainPlayerEquipChange],
         },
@@ -268,7 +270,7 @@ static class LevelPageButtons
         },
         new("MainLvPageWheelBtn", FUNC_TYPE_WHEEL, Ask(ILuckWheelUI_Event.ShowLuckWheelUI))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_TURNTABLE),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_TURNTABLE) || Lingers(ACTIVITY_TYPE_TURNTABLE) && LuckWheelDataMgr.Instance.CheckBoxCanGet(),
             RedIf = () => LuckWheelDataMgr.Instance.CheckBoxCanGet() || LuckWheelDataMgr.Instance.IsFreeTurnWheel(),
             Hears = [ILuckWheelUI_Event.ReFreshTableCellData, ILuckWheelUI_Event.ReFreshBoxData], Chimes = true,
         },
@@ -339,7 +341,7 @@ static class LevelPageButtons
         },
         new("MainLevelPageTianJiangHongFuBtn", FUNC_TYPE_BLISS_ACT, Ask(ITianJiangHongFuUI_Event.ShowTJHFMainUI))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_BLISS_ACT),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_BLISS_ACT) || Lingers(ACTIVITY_TYPE_BLISS_ACT) && TJHFActivityDataMgr.Instance.CanExchange(),
             RedIf = () => TJHFActivityDataMgr.Instance.freeLotteryRedPoint,
             Hears = [ITianJiangHongFuUI_Event.RefreshEntranceRedNode],
             Clicked = () =>
@@ -410,7 +412,7 @@ static class LevelPageButtons
     [
         new("MainLvPageFullRiceActBtn", FUNC_TYPE_RICE_FULL_ACT, Window("FullRiceActUI"))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_RICE_FULL_ACT),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_RICE_FULL_ACT) || Lingers(ACTIVITY_TYPE_RICE_FULL_ACT) && Welfare.FullRiceActData.CheckGetAwardRed(),
             RedIf = () => Welfare.FullRiceActData.CheckGetAwardRed(),
             Hears = [IFullRiceUI_Event.UpdateActCfg, IFullRiceUI_Event.UpdateActData],
         },

@@ -124,6 +124,7 @@ public sealed partial class InviteTeammateUIItem : PersonRow
         (m_who, m_goal) = (who, goal);
         string climbs = LevelCfgMgr.Instance.CheckChapterType(goal.ChapterID, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM) ? "  " + Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, who.ElementTeamMaxFloor) : "";
         Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.roleName, who.worldID)), UiCaptions.Translate("战力|Power") + $" {who.fightVal}{climbs}{Pupil(who.fightVal)}");
+        Gild(who.HaveXiaKeLing || who.HaveWarToken);
         SetAway(!who.isOnline);
         m_head.SetValue(who, true);
         m_imgSex.Show(true);

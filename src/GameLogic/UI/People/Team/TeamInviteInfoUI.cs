@@ -33,6 +33,7 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
         m_invite = invite;
         var who = invite.BaseShowData;
         Set(Ui.SafeName(TextConfigMgr.Instance.SetPlayerNameFormat(who.RoleName, who.WorldID)), $"{Mission(invite)}   {UiCaptions.Translate("战力|Power")} {who.FightVal}{InviteTeammateUIItem.Pupil(who.FightVal)}");
+        Gild(who.IsBuyXaiKeLing == 1 || who.IsBuyWarToken == 1);
         m_head.SetValue(who, true);
         m_imgSex.Show(true);
         m_imgSex.Set(UICommonCfg.GetSexIcon((RoleBodyType)who.BodyType));
@@ -43,7 +44,13 @@ public sealed partial class TeamInviteInfoUIItem : PersonRow
         if (LevelCfgMgr.Instance.GetChapterCfg(invite.ChapterId, invite.Difficult) is not { } chapter) return "";
         string name = Ui.ChapterName(chapter);
         if (LevelCfgMgr.Instance.IsBeastTideChapterID(invite.ChapterId)) return $"{Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_TITLE, name, invite.Section)}  {Ui.GetText(ID_LABEL_TEAM_BEAST_TIDE_RATIO, invite.RedoubleCnt)}";
-        return invite.Difficult == LevelDifficultType.DifficultHell ? $"{name}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}{Price(invite.RedoubleCnt)}" : Ui.GetText(ID_LABEL_TEAM_MISSION, name);
+        if (LevelCfgMgr.Instance.CheckChapterType(invite.ChapterId, ChapterType.CHAPTER_TYPE_ELEMENT_TEAM)) return $"{Ui.GetText(ID_LABEL_TEAM_MISSION, name)}  {Ui.GetText(ID_LABEL_ELEMENT_MOST_FLOOR, invite.BaseShowData.ElementTeamMaxFloor)}";
+        return invite.Difficult switch
+        {
+            LevelDifficultType.DifficultHell => $"{name}  {Ui.GetText(ID_LABEL_HELL_TEAM_SHOW_DESC, invite.RedoubleCnt + 1)}{Price(invite.RedoubleCnt)}",
+            LevelDifficultType.DifficultElite => Ui.GetText(ID_LABEL_TEAM_MISSION, $"{Ui.GetText(ID_LABEL_CHAPTER_ELITE)} {name}"),
+            _ => Ui.GetText(ID_LABEL_TEAM_MISSION, name),
+        };
     }
 
     /// <summary>Whoever goes along pays his own way.</summary>
