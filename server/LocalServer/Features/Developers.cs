@@ -54,6 +54,7 @@ static class Developers
                 player.Server.Router.Enter(player);
                 break;
             case "meet": player.Meets = (int)Number(1); break;
+            case "luck": player.Luck = (int)Math.Min(Number(1), int.MaxValue); break;
             case "hurry" when Number(1) >= 1: player.Server.Rooms.Speed = Math.Min(Number(1), 20); break;   // fights of several players; before they begin
             case "tides":
                 role.TidesHeld = (int)Number(1);

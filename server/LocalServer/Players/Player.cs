@@ -27,6 +27,8 @@ sealed class Player(Server server, uint uin)
     public int Day { get; set; }
     /// <summary>A developer wants to meet this after each stage; 0: whatever comes.</summary>
     public int Meets { get; set; }
+    /// <summary>A developer wants all fights to have the same luck; 0: each has its own.</summary>
+    public int Luck { get; set; }
     /// <summary>The chapter that he wants to begin.</summary>
     public ChapterInfo Asks { get; set; } = new();
     /// <summary>How many functions the client knows to be open.</summary>

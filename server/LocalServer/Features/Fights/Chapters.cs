@@ -128,7 +128,7 @@ static class Chapters
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
         var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
         var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
-        (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (stage, false, false, level.LevelID, Random.Shared.Next(1, int.MaxValue), Clock.Now);
+        (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (stage, false, false, level.LevelID, player.Luck > 0 ? player.Luck : Random.Shared.Next(1, int.MaxValue), Clock.Now);
         SetOut(player.Role, run, tables);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
         if (same != null) (run.Stage, run.MapId, run.LevelId, run.Seed, run.Element, run.First, run.IsAntechamber) = (same.Stage, same.MapId, same.LevelId, same.Seed, same.Element, same.First, same.IsAntechamber);
