@@ -49,7 +49,7 @@ public sealed partial class AstrologyDrawPageUI : ChildPageBase
     {
         new Who(5842).Stand(m_keeper, 84, 66, -158);
         m_textSay.Set(Translate("别说话，它们怕生。|Hush. They are shy."));
-        m_textCountTime.CountDown(Ui.ActivityEnd(Activity), TimeLeft.Chinese);
+        m_textCountTime.CountDown(Activity, TimeLeft.Chinese);
         m_foot.Remember(Activity);
         m_foot.Promise(Translate("每十颗必有稀有，六十颗之内必得大奖|One star of ten is rare; the grand prize comes within sixty"));
         m_odds.Set(new("quest", Translate("概率|Odds"), () => Ui.Open<AstrologyChanceUI>()));

@@ -48,7 +48,7 @@ public sealed partial class AstrologyExchangePage : ChildPageBase
     {
         new Who(5842).Stand(m_keeper, 92, 96, -205);
         m_textHello.Set(Translate("每看一颗星，掌心就亮一点。|Each star leaves a little light in your hand."));
-        m_textLeftTime.CountDown(Ui.ActivityEnd(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT), TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
+        m_textLeftTime.CountDown(ActivityType.ACTIVITY_TYPE_ASTROLOGY_ACT, TimeLeft.In(ID_LABEL_WELFARE_TAB_TIME, TimeLeft.Chinese));
         m_imgLight.Set(Coin);
     }
 

@@ -379,7 +379,7 @@ static class LevelPageButtons
         },
         new("MainLvPageAstrologyActBtn", FUNC_TYPE_ASTROLOGY_ACT, Window("AstrologyActMainUI"))
         {
-            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ASTROLOGY_ACT),
+            ShowIf = () => Ui.IsOpen(ACTIVITY_TYPE_ASTROLOGY_ACT) || Lingers(ACTIVITY_TYPE_ASTROLOGY_ACT) && (Welfare.AstrologyActData.CheckHasCanGetAwardTask() || Welfare.AstrologyActData.CheckCanExchange()),
             RedIf = () => Welfare.AstrologyActData is var stars && (stars.OwnMoneyCnt > 0 || stars.CheckHasCanGetAwardRechargeDangci() || stars.CheckHasCanGetAwardConsumeDangci() || stars.CheckHasCanGetAwardTask() || stars.CheckCanExchange()),
             Hears = [IAstrologyActUI_Event.UpdateActData, IAstrologyActUI_Event.OnCountDataUpdate, IAstrologyActUI_Event.OnRechargeDataUpdate, IAstrologyActUI_Event.OnConsumeDataUpdate, IAstrologyActUI_Event.OnTaskDataUpdate, IAstrologyActUI_Event.OnBoxDataUpdate],
         },
