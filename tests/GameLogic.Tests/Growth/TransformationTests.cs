@@ -63,4 +63,12 @@ public class TransformationTests : RoleTest
         Assert.Equal((3u, 1u, 1u), (forms.GetBianShenSkillLv(form, 2), forms.GetBianShenSkillLv(form, 1), forms.GetBianShenSkillLv(null, 1)));
         Assert.Equal((true, false, false), (forms.CheckBianShenSkillActive(form, 2), forms.CheckBianShenSkillActive(form, 1), forms.CheckSkillCanLvUp(form, 2)));
     }
+
+    [Fact]
+    public void A_skill_that_the_stars_have_opened_calls_until_it_is_learnt()
+    {
+        var forms = With(Entry(1), Entry(2, 1, false, (1, 1)));
+        bool Calls(uint type, uint place) => forms.CheckSkillCanActive(forms.GetBianShenInfo(type), place);
+        Assert.Equal((true, false, false, false), (Calls(1, 1), Calls(1, 2), Calls(2, 1), Calls(3, 1)));
+    }
 }

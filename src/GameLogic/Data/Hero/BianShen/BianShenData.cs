@@ -71,9 +71,10 @@ public sealed partial class BianShenData
     public bool CheckBianShenCanLvUp(BianShenInfo? info)
         => info is { IsActive: true, IsMaxLv: false, CheckLvUpNeedLv: true, CheckActiveOrLvUpNeedItem: true } && Ui.Me?.GetMoney((CurrencyType)info.LvUpItemMoneyType) >= info.LvUpItemMoneyNum;
 
+    /// <summary>Either item pays alone: some of both are not enough.</summary>
     public bool CheckBianShenCanBreak(BianShenInfo? info)
         => info is { IsActive: true, IsMaxStarLv: false } && info.Level >= info.BreakNeedLevel
-            && (ulong)ActorHelper.GetItemNum(info.BreakSpecItemID) + ActorHelper.GetItemNum(info.BreakNormalItemID) >= info.BreakNormalItemNum;
+            && (ActorHelper.GetItemNum(info.BreakSpecItemID) >= info.BreakSpecItemNum || ActorHelper.GetItemNum(info.BreakNormalItemID) >= info.BreakNormalItemNum);
 
     /// <summary>Slots open one after the other: behind a closed one all are closed.</summary>
     static int OpenFightSlots()
@@ -92,8 +93,9 @@ public sealed partial class BianShenData
 
     public bool CheckSkillCanLvUp(BianShenInfo? info) => IsFuncOpen && AnySkill(pos => CheckSkillCanLvUp(info, pos));
 
-    /// <summary>Skills come with stars, so there is never one that waits to be activated.</summary>
-    public bool CheckSkillCanActive(BianShenInfo? info, uint skillPos) => false;
+    /// <summary>Stars open skills; learning them costs nothing.</summary>
+    public bool CheckSkillCanActive(BianShenInfo? info, uint skillPos)
+        => info is { IsActive: true } && SkillOf(info, skillPos) == null && Cfg.GetBianShenSkillActivateConfig(skillPos, info.BianShenType) is { } need && info.StarLv >= need.NeedBianShenStarLv;
     public bool CheckSkillCanActive(BianShenInfo? info) => IsFuncOpen && AnySkill(pos => CheckSkillCanActive(info, pos));
 
     static bool AnySkill(Func<uint, bool> check)
@@ -114,9 +116,12 @@ public sealed partial class BianShenData
     // ---- red points
 
     public bool CheckBasePageRed() => IsFuncOpen && (CheckBianShenCanActive() || CheckBianShenCanFight() || CheckBianShenCanLvUp());
-    public bool CheckSkillPageRed() => IsFuncOpen && (CheckSkillCanLvUp() || CheckSkillCanActive());
+    public bool CheckSkillPageRed(BianShenInfo info) => CheckSkillCanLvUp(info) || CheckSkillCanActive(info);
+    public bool CheckSkillPageRed() => m_bianShenBagInfos.Exists(CheckSkillPageRed);
     public bool CheckBreakPageRed() => m_bianShenBagInfos.Exists(CheckBianShenCanBreak);
-    public bool CheckStampPageRed() => m_bianShenBagInfos.Exists(info => info.IsActive && CheckCanInlayStamp(info));
+    public bool CheckStampPageRed(BianShenInfo info) => Ui.IsOpen(FuncType.FUNC_TYPE_BIANSHEN_STAMP) && info.IsActive && CheckCanInlayStamp(info);
+    public bool CheckStampPageRed() => m_bianShenBagInfos.Exists(CheckStampPageRed);
     public bool CheckComposePageRed() => false;
+    public bool HasRed(BianShenInfo info) => CheckBianShenCanActive(info) || CheckBianShenCanFight(info) || CheckBianShenCanLvUp(info) || CheckBianShenCanBreak(info) || CheckSkillPageRed(info) || CheckStampPageRed(info);
     public bool CheckCanOperate() => CheckBasePageRed() || CheckSkillPageRed() || CheckBreakPageRed() || CheckStampPageRed();
 }

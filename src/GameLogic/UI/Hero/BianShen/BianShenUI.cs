@@ -22,9 +22,9 @@ public sealed partial class BianShenUI() : GrowthWindow(Mood.Moon, IBianShenUI_E
     {
         SetTabs(m_goPages, 0,
             new Tab<BianShenBasePageUI>(0, ID_LABEL_BIANSHEN_BASIC, Red: Mine.CheckBasePageRed, Icon: "func_226"),
-            new Tab<BianShenSkillPageUI>(1, ID_LABEL_BIANSHEN_SKILL, Red: () => Mine.CheckSkillCanLvUp(Chosen), Icon: "forms-book"),
+            new Tab<BianShenSkillPageUI>(1, ID_LABEL_BIANSHEN_SKILL, Red: () => Mine.CheckSkillPageRed(Chosen), Icon: "forms-book"),
             new Tab<BianShenBreakPageUI>(2, ID_LABEL_BIANSHEN_BREAK, Red: () => Mine.CheckBianShenCanBreak(Chosen), Icon: "star"),
-            new Tab<BianShenStampPage>(3, ID_LABEL_BIANSHEN_STAMP, FUNC_TYPE_BIANSHEN_STAMP, () => Chosen.IsActive && Mine.CheckCanInlayStamp(Chosen), "stamp-sky"),
+            new Tab<BianShenStampPage>(3, ID_LABEL_BIANSHEN_STAMP, FUNC_TYPE_BIANSHEN_STAMP, () => Mine.CheckStampPageRed(Chosen), "stamp-sky"),
             new Tab<BianShenStampComposePageUI>(4, ID_LABEL_BIANSHEN_COMPOSE, FUNC_TYPE_BIANSHEN_STAMP_COMPOSE, Icon: "stamp-merge"));
         GameEvent.Get<ICommUI>().ShowEquipPageModel(false);
     }
@@ -70,7 +70,7 @@ public sealed class BianShenBasePageUI : GrowthPage
         var (window, mine) = ((BianShenUI)Window, Ui.Me!.BianShenData);
         var info = window.Chosen;
         DrawForms(BianShenUI.Listed.Select(one => new FormView(one.GetBianShenBaseConfig?.FightIcon ?? "", (ColorQuality)(ItemConfigDataMgr.Instance.GetItemConfig(one.GetBianShenBaseConfig?.ActivateItemID ?? 0)?.Quality ?? 1),
-            one.BianShenType == info.BianShenType, !one.IsActive, one.IsWear, mine.CheckBianShenCanActive(one) || mine.CheckBianShenCanLvUp(one) || mine.CheckBianShenCanBreak(one), () => window.Choose(one.BianShenType))));
+            one.BianShenType == info.BianShenType, !one.IsActive, one.IsWear, mine.HasRed(one), () => window.Choose(one.BianShenType))));
         Draw(Ui.GetText(ID_LABEL_EQUIP_LEVEL, info.Level), info.IsActive ? "" : info.BianShenGetTipDesc, info.GetBianShenLevelConfig?.AttrList, info.IsActive ? info.GetNextBianShenLevelConfig?.AttrList : null);
         Price price = new(info.ActiveOrLvUpItemID, info.ActiveOrLvUpItemNum, (CurrencyType)info.LvUpItemMoneyType, info.LvUpItemMoneyNum);
         if (info.IsActive) DrawStep(new(!info.IsMaxLv, info.CheckLvUpNeedLv, price), _ => Net.BianShenUpLvReq(info.BianShenType), () => Ui.Tip(ID_LABEL_EQUIP_MIN_PLAYER_LV, info.LvUpNeedPlayerLv));
