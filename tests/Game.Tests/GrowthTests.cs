@@ -37,6 +37,33 @@ public class GrowthTests
         GameRun.Leave();
     }
 
+    /// <summary>The toad's second star costs five of its own lanterns, or ten of what any form takes.</summary>
+    [Fact]
+    public void A_form_calls_for_its_next_star_only_when_one_of_the_two_prices_is_there()
+    {
+        const uint Toad = 4, Own = 211004, Any = 211012;
+        GameRun.Enter("half-a-star");
+        var forms = Ui.Me!.BianShenData;
+        forms.UpdateBianShenData(new() { BianShenCount = 1, BianShenList = [new() { BianShenType = Toad, Level = 2, StarLevel = 1 }] });
+        bool Calls(uint own, uint any)
+        {
+            net.CSItemData[] items = [.. new[] { (Own, own), (Any, any) }.Select(stack => new net.CSItemData { ItemGID = stack.Item1, ItemID = stack.Item1, StackCnt = stack.Item2, ItemType = (byte)net.ItemType.ITEM_GOODS, Detail = new() { GoodsDetail = new() } })];
+            Ui.Me!.EquipData.UpdateBagItemData(new() { ItemCnt = items.Length, ItemData = items });
+            return forms.CheckBianShenCanBreak(forms.GetBianShenInfo(Toad));
+        }
+        Assert.Equal((false, true, true), (Calls(4, 9), Calls(5, 1), Calls(1, 10)));
+        GameRun.Leave();
+    }
+
+    /// <summary>From green to blue it takes 3 points, from there to purple 9.</summary>
+    [Theory]
+    [InlineData(2, 12)]
+    [InlineData(11, 13)]
+    [InlineData(12, 14)]
+    [InlineData(9999, 16)]      // nobody gets better than that
+    public void Many_points_carry_an_old_owner_up_several_steps(int points, uint to)
+        => Assert.Equal(to, FaBaoHunLingCompoundUI.Risen(new(new() { GID = 1, FaBaoSpiritID = 12, Level = 1 }), points));
+
     /// <summary>The server pays for the piece as it was found, and a part of what reforging has cost.</summary>
     [Fact]
     public void Reforged_dragon_gear_leaves_what_the_found_piece_would_and_a_part_of_the_price()

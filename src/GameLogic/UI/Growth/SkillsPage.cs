@@ -29,6 +29,8 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
     }
 
     protected virtual void Learn(int i) { }
+    /// <summary>A tap on the one that is chosen already.</summary>
+    protected virtual void Look(int i) { }
     protected virtual void Forget(int i) { }
 
     protected override void OnCreate() => m_textNone.Set(UiCaptions.Translate(none));
@@ -43,6 +45,7 @@ public abstract partial class SkillsPage(string none = "") : ChildPageBase
             if (places[i].Learnt && i != m_chosen) Choose(i);
             else if (CardOf(i) is { } card) Ui.Open<SkillDetailUI>(window => window.Init(card, places[i].Learnt));
             else if (!places[i].Learnt) Learn(i);
+            else Look(i);
         }, places.Count > 0 && CardOf(0) != null);
         m_rectSkill.Show(any);
         m_textNone.Show(!any);

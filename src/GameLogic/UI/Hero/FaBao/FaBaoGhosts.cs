@@ -21,12 +21,13 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
     }
 
     protected override void Learn(int i) => Ui.Open<FaBaoFuHunChooseUI>(window => window.Refresh(Info.m_faBaoType));
+    protected override void Look(int i) => Ui.Open<FabaoHunLingTipsUI>(window => window.Init(Inside[i].m_GID));
     protected override void Forget(int i) => Net.FaBaoHunLingUnWearReq(Inside[i].m_GID, Info.m_faBaoType);
 
     protected override void DrawSkill(int i)
     {
         var ghost = Inside[i];
-        Draw(Ghosts.Icon(ghost), ghost.Row?.Name ?? "", ghost.Quality, $"Lv.{ghost.m_level}", Ui.GetText(ID_LABEL_FABAO_ZIZHI, ghost.m_quilification));
+        Draw(Ghosts.Icon(ghost), ghost.Row?.Name ?? "", ghost.Quality, $"Lv.{ghost.m_level}  {Ui.GetText(ID_LABEL_FABAO_ZIZHI, ghost.m_quilification)}", string.Join("  ", ghost.Echoes.Concat(ghost.Exclusives).Select(Ghosts.Words)));
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate("送出|Part"));
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
@@ -37,6 +38,7 @@ public sealed class FaBaoFuHunPageUI() : SkillsPage("里面空着，点旁边的
 static class Ghosts
 {
     public static string Icon(FaBaoHunLingInfo ghost) => ItemConfigDataMgr.Instance.GetItemConfig(ghost.Row?.ItemID ?? 0)?.IconName ?? "";
+    public static string Words(FaBaoSpiritAttrConfig echo) => echo.AttrList is [{ DataType: not 0 } attr, ..] ? echo.AttrDesc + Ui.AttrValue(attr) : echo.AttrDesc;
 }
 
 /// <summary>Incense calls old owners; here they wait for a treasure to live in.</summary>
@@ -114,7 +116,7 @@ public sealed partial class FabaoHunLingTipsUI : PanelWindow
         m_textName.SetQuality(ghost.Quality);
         m_textAptitude.Set(ID_LABEL_FABAO_HUNLING_ZIZHI, ghost.m_quilification);
         m_attrs.FillAttrs(ghost.AttributesAt(ghost.m_level), ghost.LevelUp.Exists ? ghost.AttributesAt(ghost.m_level + 1) : null);
-        m_echoes.Fill(ghost.Echoes.Concat(ghost.Exclusives), (row, echo) => row.m_textLine.Set(echo.AttrList is [{ DataType: not 0 } attr, ..] ? echo.AttrDesc + Ui.AttrValue(attr) : echo.AttrDesc));
+        m_echoes.Fill(ghost.Echoes.Concat(ghost.Exclusives), (row, echo) => row.m_textLine.Set(Ghosts.Words(echo)));
         var price = ghost.LevelUp.Price;
         m_cost.Show(ghost.LevelUp.Exists);
         m_cost.Set(price.Item, price.Count, price.Money, price.Sum);
@@ -156,6 +158,17 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
     IEnumerable<FaBaoHunLingInfo> Others => Mine.GetAllFaBaoHunLingInfo().Where(other => other.m_GID != m_gid).Reverse();
     int Points => Others.Where(other => m_eaten.Contains(other.m_GID)).Sum(other => Cfg.GetFaBaoHunLingUpQualityConfig((int)other.Quality)?.ProvideScore ?? 0);
 
+    /// <summary>Who he becomes by so many points: many of them carry him up several steps at once. With too few, who he is.</summary>
+    internal static uint Risen(FaBaoHunLingInfo ghost, int points)
+    {
+        var (id, quality) = (ghost.m_faBaoSpiritID, (int)ghost.Quality);
+        while (Cfg.GetFaBaoHunLingUpQualityConfig(quality) is { NeedScore: > 0 } step && points >= step.NeedScore && Cfg.GetNextQualityHunLingID((int)id, quality) is not 0 and var next)
+            (id, quality, points) = (next, quality + 1, points - step.NeedScore);
+        return id;
+    }
+
+    static bool IsHighest(uint id) => Cfg.GetNextQualityHunLingID((int)id, Cfg.GetFaBaoHunLingConfig((int)id)?.Quality ?? 0) == 0;
+
     public override void Refresh()
     {
         if (m_gid == 0) return;
@@ -167,7 +180,7 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         // whoever has left the bag cannot go up in anybody
         m_eaten.IntersectWith(Others.Select(other => other.m_GID));
         m_left.Set(ghost);
-        uint better = Cfg.GetNextQualityHunLingID((int)ghost.m_faBaoSpiritID, (int)ghost.Quality);
+        uint risen = Risen(ghost, Points), better = risen != ghost.m_faBaoSpiritID ? risen : Cfg.GetNextQualityHunLingID((int)ghost.m_faBaoSpiritID, (int)ghost.Quality);
         m_right.Set(better == 0 ? null : new(new() { GID = ghost.m_GID, FaBaoSpiritID = better, Level = (ushort)ghost.m_level, Quilification = ghost.m_quilification }));
         int needed = Cfg.GetFaBaoHunLingUpQualityConfig((int)ghost.Quality)?.NeedScore ?? 0;
         m_imgPoints.Fill = better == 0 ? 1 : Ui.Ratio(Points, needed);
@@ -176,13 +189,13 @@ public sealed partial class FaBaoHunLingCompoundUI : PanelWindow
         {
             cell.Set(other);
             cell.Selected = m_eaten.Contains(other.m_GID);
-            cell.Click(() => Take(other.m_GID, better == 0));
+            cell.Click(() => Take(other.m_GID, better == 0, IsHighest(risen)));
         });
     }
 
-    void Take(uint gid, bool highest)
+    void Take(uint gid, bool highest, bool enough)
     {
-        if (!m_eaten.Remove(gid) && !Ui.Refuse(highest, ID_LABEL_FABAO_HUNLING_ALREADY_MAX_QUA) && !Ui.Refuse(m_eaten.Count >= Most, ID_LABEL_FABAO_HUNLING_MAX_CNT_NO_PASS, Most)) m_eaten.Add(gid);
+        if (!m_eaten.Remove(gid) && !Ui.Refuse(highest, ID_LABEL_FABAO_HUNLING_ALREADY_MAX_QUA) && !Ui.Refuse(enough, ID_LABEL_PET_MAX_PREFIX_NOT_NEED_MORE_PET) && !Ui.Refuse(m_eaten.Count >= Most, ID_LABEL_FABAO_HUNLING_MAX_CNT_NO_PASS, Most)) m_eaten.Add(gid);
         RefreshLater();
     }
 
