@@ -57,6 +57,7 @@ public sealed partial class LookRow : UIWindowWidget
         m_btnUpStar.Show(look.IsActive && look.IsCanUpStarType() && !look.IsMaxStar());
         m_starDot.Show(look.IsCanUpStar());
         m_btnActive.Show(!look.IsActive && can);
+        m_btnSource.Show(!look.IsActive && !can);
         m_textTips.SetOrHide(look.IsActive ? null : Price(cfg) is { } price ? price : cfg.Description);
     }
 
@@ -74,6 +75,9 @@ public sealed partial class LookRow : UIWindowWidget
         if (look.IsWearing) Net.UnWearFashionReq(look.FashionID);
         else Net.WearFashionReq(look.FashionID);
     }
+
+    /// <summary>All about it, and where that is found which it takes.</summary>
+    void OnClickSourceBtn() => Ui.Open<FashionItemTipsUI>(window => window.Init(m_look == null ? null : Preview.Of(m_look)));
 
     void OnClickUpStarBtn() => GameEvent.Get<IFashionUI>().ShowFashionUpStarUI(m_look?.FashionID ?? 0);
 
