@@ -34,8 +34,8 @@ public sealed class SummonDispatchDataMgr : BaseLogicSys<SummonDispatchDataMgr>
     // ---- what the server tells
     public void UpdateData(SummonDsphPointShowData data)
     {
-        S.Places.Clear();
-        foreach (var row in Cfg.GetDisPointPosConfigList()) S.Places[row.DisPointId] = new(row);
+        // who works there stays known: this news only counts them
+        foreach (var row in Cfg.GetDisPointPosConfigList()) S.Places.TryAdd(row.DisPointId, new(row));
         foreach (var entry in data.PointList.Take(data.PointCnt)) GetSumDisInfoByPointId((uint)entry.PointID)?.UpdateCsData(entry);
         Heard.UpdateSumDisData();
     }

@@ -66,15 +66,25 @@ public sealed partial class SumDisFriendItem : PersonRow
 public sealed partial class SummonDisOtherOccupyInfoUI : PanelWindow
 {
     SumDisFriendType m_curDisFriendType;
+    ulong m_role;
 
     static SummonDispatchDataMgr Data => SummonDispatchDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ISummonDisUI_Event.LookOtherPointData);
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ISummonDisUI_Event.LookOtherPointData);
+        On(ISummonDisUI_Event.SummonOccupySucceed, Ask);   // one of them has just been driven out
+    }
 
     public void Init(ulong role, SumDisFriendType type)
     {
-        m_curDisFriendType = type;
-        if (role != 0) SummonDispatchNetMgr.Instance.GetRolePointInfoReq(role);
+        (m_role, m_curDisFriendType) = (role, type);
+        Ask();
+    }
+
+    void Ask()
+    {
+        if (m_role != 0) SummonDispatchNetMgr.Instance.GetRolePointInfoReq(m_role);
     }
 
     protected override void OnDestroy() => Data.ClearOccupyOtherDataCache();

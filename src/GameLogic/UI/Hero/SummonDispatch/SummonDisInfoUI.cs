@@ -9,7 +9,11 @@ public sealed partial class SummonDisInfoUI : PanelWindow
 
     static SummonDispatchDataMgr Data => SummonDispatchDataMgr.Instance;
 
-    protected override void RegisterEvent() => RefreshOn(ISummonDisUI_Event.UpdateSingleSumDisData, ISummonDisUI_Event.UpdateSelfPointData);
+    protected override void RegisterEvent()
+    {
+        RefreshOn(ISummonDisUI_Event.UpdateSingleSumDisData, ISummonDisUI_Event.UpdateSelfPointData);
+        On(ISummonDisUI_Event.UpdateSumDisData, () => SummonDispatchNetMgr.Instance.GetSingleSumDisDataReq(m_place));   // somebody came or left
+    }
 
     public void InitUI(uint place)
     {
@@ -69,7 +73,6 @@ public sealed partial class SummonDisSelectUI : PanelWindow
         {
             var (summon, place, holder) = (m_chosenId, m_place, m_holder);
             Ui.Open<SummonDisBattleUI>(window => window.InitData(summon, place, holder));
-            Net.GetSingleSumDisDataReq(place);
             Dismiss();
         });
     }
