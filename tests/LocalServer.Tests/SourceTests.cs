@@ -35,7 +35,12 @@ public class SourceTests
             .. tables.Rows<PetSkillConfig>().Where(row => row.PetSkillLev > 1).Select(row => row.ItemID)];   // made of lower ones
         string[] missing = [.. tables.Rows<GoodsConfig>().Where(row => (row.Func.FuncValue != 0 || row.ActiveFashionID != 0 || IsWorn(row.ItemID)) && !given.Contains(row.ItemID)).Select(row => $"{row.ItemID} {row.Name}")];
         Assert.True(missing.Length == 0, string.Join(", ", missing));
+        Assert.Empty(Gear<SacredEquipConfig>(row => row.ItemID).Except(In<SacredEquipBootyConfig>(BootyItemType.BOOTY_ITEM_TYPE_SACRED_EQUIP, row => (row.BootyID, row.EquipID))));
+        Assert.Empty(Gear<LongHunEquipConfig>(row => row.ItemID).Except(In<LongHunEquipBootyConfig>(BootyItemType.BOOTY_ITEM_TYPE_LONGHUN_EQUIP, row => (row.BootyID, row.EquipID))));
 
+        IEnumerable<uint> Gear<T>(Func<T, uint> id) where T : class, ProtoBase.BProtoBaseStruct, new() => tables.Rows<T>().Select(id);
+        IEnumerable<uint> In<T>(BootyItemType type, Func<T, (uint Booty, uint Piece)> row) where T : class, ProtoBase.BProtoBaseStruct, new()
+            => tables.Rows<T>().Select(row).Where(one => tables.Rows<BootyConfig>().Any(booty => booty.ItemType == (int)type && booty.ItemID == one.Booty)).Select(one => one.Piece);
         bool IsWorn(uint item) => tables.Rows<HeadConfig>().Select(row => (row.ActiveType, row.ActiveCondition)).Concat(tables.Rows<HeadFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition)))
             .Concat(tables.Rows<ChatFrameConfig>().Select(row => (row.ActiveType, row.ActiveCondition))).Any(row => row.ActiveType == (int)HeadActiveType.HEAD_ACTIVE_TYPE_ITEM && row.ActiveCondition.ArrConditionParam[0] == item)
             || tables.Rows<TitleConfig>().Any(row => row.Activate.Param[0] == item);

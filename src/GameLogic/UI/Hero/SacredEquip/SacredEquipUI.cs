@@ -34,9 +34,10 @@ public sealed partial class SacredEquipMainUI() : GrowthWindow(Mood.Moon, ISacre
 /// <summary>Four places beside the hero, and the bag.</summary>
 public sealed partial class SacredEquipBagPage : ChildPageBase
 {
-    const uint Bundle = 232301;
     const int MostPieces = 512, MostBundles = 10;
 
+    /// <summary>The first can be had by everybody.</summary>
+    static readonly uint[] s_bundles = [232301, 232303, 232304];
     static readonly SacredTypeDefine[] s_places = [SacredTypeDefine.SacredHelmet, SacredTypeDefine.SacredEarrings, SacredTypeDefine.SacredGloves, SacredTypeDefine.SacredBelt];
 
     static SacredEquipDataMgr Mine => SacredEquipDataMgr.Instance;
@@ -57,7 +58,7 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
             cell.Set(piece);
             cell.Click(() => Show(piece));
         });
-        m_dot.Show(Ui.Have(Bundle) > 0);
+        m_dot.Show(s_bundles.Any(bundle => Ui.Have(bundle) > 0));
         m_dotForge.Show(Mine.GetWorn().Exists(Mine.CheckCanStronger));
     }
 
@@ -81,7 +82,12 @@ public sealed partial class SacredEquipBagPage : ChildPageBase
     void OnClickTipBtn() => Ui.ShowRule(ID_LABEL_SACRED_EQUIP_ROLE_TIP);
     void OnClickAddNumBtn() => BagRoom.Offer(FuncIdDef.SacredBagLadderID, FuncIdDef.SacredBagIncreaseValue, Mine.BagBuyCount, MostPieces, SacredEquipNetMgr.Instance.BuySacredBagSizeReq);
     void OnClickResolveBtn() => GameEvent.Get<ISacredEquipUI>().ShowSacredEquipResolveUI();
-    void OnClickGetEquipBtn() => Ui.Spend(Bundle, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(Bundle, (uint)Math.Min(Ui.Have(Bundle), MostBundles), Bundle, 0, []));
+
+    void OnClickGetEquipBtn()
+    {
+        uint bundle = s_bundles.FirstOrDefault(one => Ui.Have(one) > 0, s_bundles[0]);
+        Ui.Spend(bundle, 1, 0, 0, () => ShopNetMsgMgr.Instance.ItemUseReq(bundle, (uint)Math.Min(Ui.Have(bundle), MostBundles), bundle, 0, []));
+    }
 }
 
 /// <summary>A piece in a list.</summary>
