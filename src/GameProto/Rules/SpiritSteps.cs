@@ -7,6 +7,9 @@ public static class SpiritSteps
     public static IEnumerable<ResAttrImpactData> Formation(SpiritFormatConfig row, IEnumerable<SpiritLevelConfig?> members)
         => members.SelectMany(level => level?.RoleAttrList ?? []).Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * row.GiveAttrPercent }).Concat(row.AttrList).Where(attr => attr.DataType != 0);
 
+    /// <summary>Of the hero's strength, in each blow that it copies.</summary>
+    public static double Copies(uint star) => 0.04 + 0.01 * star;
+
     public static Step Level(SpiritLevelConfig? row, SpiritLevelConfig? next, int hero) => new(next != null, hero >= row?.MinPlayerLv, row?.Price ?? default);
 
     /// <param name="own">Pays with its own light.</param>

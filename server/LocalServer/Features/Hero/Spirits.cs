@@ -6,8 +6,6 @@ namespace LocalServer.Features;
 /// <summary>Spirits: called with their light, raised in level and stars; one of them repeats in fights what the hero does.</summary>
 static class Spirits
 {
-    const double Share = 0.04, SharePerStar = 0.01;
-
     public static void Register(Router router)
     {
         router.Open(FuncType.FUNC_TYPE_SPIRIT);
@@ -66,7 +64,7 @@ static class Spirits
             Spirit = new()
             {
                 SpiritID = (uint)role.SpiritBeside, Level = spirit.Level, StarLevel = spirit.Star,
-                AttrData = new() { MaxHP = hero.MaxHP, MaxMP = hero.MaxMP, MoveSpeed = hero.MoveSpeed, Damage = Math.Max(1, (long)(hero.Damage * (Share + SharePerStar * spirit.Star))) },
+                AttrData = new() { MaxHP = hero.MaxHP, MaxMP = hero.MaxMP, MoveSpeed = hero.MoveSpeed, Damage = Math.Max(1, (long)(hero.Damage * SpiritSteps.Copies(spirit.Star))) },
             },
         };
         SpiritSkills.Arm(role, tables, fighter);

@@ -75,7 +75,8 @@ public sealed class SpiritBreakPageUI : GrowthPage
         var spirit = window.Chosen;
         var step = spirit.NextStar;
         DrawForms(window.Selector());
-        Draw(spirit.StarRow?.StarName ?? "", spirit.IsActive ? "" : UiCaptions.Translate("先唤来|Call it first"), spirit.StarRow?.RoleAttrList, spirit.NextStarRow?.RoleAttrList, (int)spirit.StarLv, MostStars);
+        string copies = $"{SpiritSteps.Copies(spirit.StarLv):0%}{(spirit.IsActive && spirit.NextStarRow != null ? $" → {SpiritSteps.Copies(spirit.StarLv + 1):0%}" : "")}";
+        Draw(spirit.StarRow?.StarName ?? "", UiCaptions.Translate(spirit.IsActive ? $"学你出手，力道 {copies}|Copies your blows at {copies}" : "先唤来|Call it first"), spirit.StarRow?.RoleAttrList, spirit.NextStarRow?.RoleAttrList, (int)spirit.StarLv, MostStars);
         DrawStep(step, grown => SpiritNetMgr.Instance.SpiritUpStarReq(spirit.SpiritId, step.Price.Item, grown), () => UISys.Mgr.ShowTipMsg(UiCaptions.Translate("灵的等级达到|The spirit must have reached level ") + $"{spirit.StarRow?.MinSpiritLv}"), "升星|Add star");
     }
 }
