@@ -106,8 +106,9 @@ static class Summons
         {
             var summon = role.Summons[id];
             uint vow = summon.Vows.GetValueOrDefault(summon.Vow);
-            double own = SummonFurnace.Damage(role, tables) + (LevelRow(tables, id, summon.Level)?.SummonAttrList.Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value) ?? 0);
-            double share = Share + SharePerQuality * (tables.Rows<SummonBaseConfig>().First(row => row.SummonID == id).SummonQuality) + (VowRow(tables, id, summon.Vow, vow)?.InheritAttrList.Sum(attr => attr.Value) ?? 0);
+            var kept = VowRow(tables, id, summon.Vow, vow);
+            double own = SummonFurnace.Damage(role, tables) + (LevelRow(tables, id, summon.Level)?.SummonAttrList ?? []).Concat(kept?.SummonAttrList ?? []).Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value);
+            double share = Share + SharePerQuality * (tables.Rows<SummonBaseConfig>().First(row => row.SummonID == id).SummonQuality) + (kept?.InheritAttrList.Sum(attr => attr.Value) ?? 0);
             return new CSLevelSummonElemData
             {
                 SummonID = id, SummonLevel = summon.Level, AwakeType = summon.Vow, AwakeLevel = vow, SkillCount = (uint)summon.Skills.Count,

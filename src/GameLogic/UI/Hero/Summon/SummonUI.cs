@@ -94,8 +94,8 @@ public sealed class SummonUIWakeUpPage() : SkillsPage("他还没有许过愿，�
     {
         var (summon, type) = (Summon, Type(i));
         var (now, next) = (summon.VowRow(type), summon.VowRow(type, 1));
-        float share = now?.InheritAttrList.Sum(attr => attr.Value) ?? 0;
-        Draw(now?.Icon ?? "", now?.Name ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.GetAwakeUpLevel(type)), Translate($"守着它的时候，多得主人{share:0.#%}的攻击|While he keeps it, he has {share:0.#%} more of your attack"));
+        float own = now?.SummonAttrList.Sum(attr => attr.Value) ?? 0, share = now?.InheritAttrList.Sum(attr => attr.Value) ?? 0;
+        Draw(now?.Icon ?? "", now?.Name ?? "", summon.Quality, Ui.GetText(ID_LABEL_EQUIP_LEVEL, summon.GetAwakeUpLevel(type)), Translate($"守着它的时候，攻击+{own:0}，再多得主人{share:0.#%}的攻击|While he keeps it, his attack is {own:0} higher, and he has {share:0.#%} more of yours"));
         m_btnForget.Show(true);
         m_btnForget.SetLabel(Translate(summon.AwakeType == type ? "放下|Let go" : "守着|Keep"));
         m_attrs.FillAttrs(now?.RoleAttrList, next?.RoleAttrList);
