@@ -8,6 +8,8 @@ public sealed class SpringActivityNetMgr : NetModule<SpringActivityNetMgr>
 
     static SpringActivityDataMgr Data => SpringActivityDataMgr.Instance;
 
+    public uint PlayedLane => m_game.ChapterID;
+
     public override void Init()
     {
         On<CSXinChunWishAwardCfg>(Data.Update);

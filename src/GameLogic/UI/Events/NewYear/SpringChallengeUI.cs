@@ -21,8 +21,9 @@ public sealed partial class SpringChallengeUI() : NewYearWindow(Mood.Fair)
     protected override void OnCreate()
     {
         CountDown(m_textLeftTime);
-        // the last that is open
-        m_currentChapter = D.ChallengeChapters.LastOrDefault(chapter => MiniGameChapterTabItem.IsOpen(chapter), D.ChallengeChapters.FirstOrDefault());
+        // the one that was played last, else the last that is open
+        List<uint> open = [.. D.ChallengeChapters.Where(MiniGameChapterTabItem.IsOpen)];
+        m_currentChapter = open.Contains(Net.PlayedLane) ? Net.PlayedLane : open.LastOrDefault(D.ChallengeChapters.FirstOrDefault());
     }
 
     public override void Refresh()
