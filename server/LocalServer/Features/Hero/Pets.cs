@@ -157,7 +157,7 @@ static class Pets
     /// <summary>It is small again, and all the fish are back.</summary>
     static Refusal Reset(Tables tables, Role role, Pet? pet, CSPetResetRes reply)
     {
-        if (pet == null || pet.Level <= 1) return Refusal.WrongState;
+        if (pet is not { Level: > 1, Altar: 0 }) return Refusal.WrongState;
         var back = Rewards.Join(Enumerable.Range(1, pet.Level - 1).SelectMany(level => Food(tables, level))
             .Select(food => new CSBootyAwardItem { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)food.ItemID, AwardItemCnt = (int)food.ItemNum }));
         Rewards.Give(role, tables, back);

@@ -59,5 +59,6 @@ public sealed class PetAltarPage : GrowthPage
                 Ui.Open<FormPickUI>(pick => pick.Init([.. fit.Select(pet => PetUI.Choice(pet, () => PetNetMgr.Instance.PetAltarPlaceReq(chosen.AltarID, pet.PetGID, placed)))]));
             },
             () => UISys.Mgr.ShowTipMsg(open ? Ui.GetText(ID_PET_ALTAR_ACTIVE_NEED, chosen.Desc) : Ui.GetText(ID_PET_ALTAR_ACTIVE_LEVEL_TIP, chosen.UnlockLevel)), pets.OnAltar(chosen.AltarID) == null ? "请它坐下|Have a seat" : "换一只|Another one");
+        m_growth.m_foot.m_dot.Show(PetAltarUI.CanTake(chosen));
     }
 }

@@ -36,8 +36,9 @@ public sealed partial class PetCompoundPage : ChildPageBase
         m_next.Set(PetUI.View(pet, false, null) with { Quality = (ColorQuality)quality, InUse = false });
         Name(m_textNow, pet.PetQuality, pet.PetPrefix);
         Name(m_textNext, quality, prefix);
+        m_progress.Show(need > 0);
         m_progress.SetVale(points, need);
-        m_textNone.SetOrHide(others.Count + cakes.Count == 0 ? Translate("还没有别的宠物可以喂|No other pet to feed it with") : m_pets.Count + m_cakes.Count == 0 ? Ui.GetText(ID_LABEL_PET_DES)
+        m_textNone.SetOrHide(pet.IsMaxQualityAndPrefix() ? Ui.GetText(ID_LABEL_PET_MAX_QUALITY) : others.Count + cakes.Count == 0 ? Translate("还没有别的宠物可以喂|No other pet to feed it with") : m_pets.Count + m_cakes.Count == 0 ? Ui.GetText(ID_LABEL_PET_DES)
             : pet.NextGifts is { } gifts ? Ui.GetText(ID_LABEL_TIP_ADD_PROPERTY, UICommonCfg.GetEquipQualityName((ColorQuality)gifts.Quality), gifts.More) : null);
         m_food.Fill(others.Count + cakes.Count, (cell, i) =>
         {
