@@ -25,6 +25,9 @@ public class SummonTests
         Features.Summons.Equip(role, world.Server.Tables, fighter);
         var fights = Assert.Single(fighter.SummonData.FightList.Take((int)fighter.SummonData.FightCnt));
         Assert.Equal((1u, 1u, 2u), (fights.SummonID, fights.AwakeLevel, fights.SkillCount));
+        role.Summons[General].Vow = 0;
+        Features.Summons.Equip(role, world.Server.Tables, fighter);
+        Assert.True(fights.AttrData.Damage >= fighter.SummonData.FightList[0].AttrData.Damage + 20);   // the vow's own part
         Assert.InRange(fights.AttrData.Damage, 1, (long)(0.8 * new Players.Attributes(role, world.Server.Tables).Fought().Damage));
 
         int Call(int id) => client.Try(new CSActivateSummonReq { SummonID = id });
