@@ -35,7 +35,7 @@ public sealed partial class BootyBaseShowData
                 break;
             case BOOTY_ITEM_TYPE_PET when PetConfigMgr.Instance.GetPetBaseConfig((uint)id) is { } pet:
                 Look(second == 1 ? pet.VariationIcon : pet.Icon, pet.PetName, pet.Description);
-                Rate(over != 0 ? over : first);
+                Rate(over != 0 ? over : first != 0 ? first : (int)pet.Order);   // as it hatches
                 break;
             case BOOTY_ITEM_TYPE_SPIRIT_SKILL:
                 LookSpiritSkill(id, over);
