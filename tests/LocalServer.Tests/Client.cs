@@ -79,7 +79,11 @@ sealed class Client : IDisposable
     public T Until<T>(Func<T, bool>? which = null) where T : class, IMessage
     {
         while (true)
-            if ((Next() ?? throw new EndOfStreamException()).Body.Message is T message && which?.Invoke(message) != false) return message;
+            if ((Next() ?? throw new EndOfStreamException()).Body.Message is T message && which?.Invoke(message) != false)
+            {
+                Settle();
+                return message;
+            }
     }
 
     public T Ask<T>(IMessage request) where T : class, IMessage
@@ -88,9 +92,14 @@ sealed class Client : IDisposable
         CSPkg packet;
         do packet = Next() ?? throw new EndOfStreamException();
         while (packet.Head.Echo != echo);
-        // an answer leaves before the server has done all that follows from it, and tests change roles from outside
-        if (Uin != 0) lock (m_server.Router.PlayerOf(m_server, Uin).Lock) { }
+        Settle();
         return (T)packet.Body.Message!;
+    }
+
+    /// <summary>An answer leaves before the server has done all that follows from it, and tests change roles from outside.</summary>
+    public void Settle()
+    {
+        if (Uin != 0) lock (m_server.Router.PlayerOf(m_server, Uin).Lock) { }
     }
 
     /// <summary>0, or why not.</summary>

@@ -47,6 +47,7 @@ public class HoardTests
             if (message is CSNotifyLongHunBagData bag) pieces += (int)bag.LongHunItemCnt;
             if (message is CSNotifyQiYuanData fates) talents += (int)fates.QiYuanCnt;
         }
+        client.Settle();
         return (pieces, talents);
     }
 }
