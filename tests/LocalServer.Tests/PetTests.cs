@@ -73,6 +73,11 @@ public class PetTests
         Assert.Equal((NotEnough, 1u), (client.Try(new CSPetDomesticateLvUpReq()), role.TamingLevel));
         role.Earn(CurrencyType.CURRENCY_PET_DOMESTICATE, 100);
         Assert.Equal((0, 2u, TakenAlready), (client.Try(new CSPetDomesticateLvUpReq()), role.TamingLevel, Claim(102)));
+        // nobody can come closer than that: now they share their fish
+        (role.TamingLevel, role.Items[Fish]) = (10, 0);
+        role.Counts.OfDay.Clear();
+        role.Did(Deed.FeedPets, 50);
+        Assert.Equal((0, 8), (Claim(110), role.Items[Fish]));
 
         int Claim(uint task) => client.Try(new CSReceivePetDomesticateTaskReq { TaskID = task });
     }

@@ -71,6 +71,16 @@ public class ShopTests
         Assert.Equal((850u, 90u), (role.Gold, role.Diamond));
         Assert.Equal(NoneLeft, client.Ask<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)free.ShopID }).Result.Ret);
 
+        // nobody needs a second token of who has come
+        const uint token = 220003;
+        ushort level = role.Level;
+        (role.Level, role.Diamond) = (30, 240);
+        Assert.Equal(0, client.Try(new CSQuickBuyReq { ItemID = token, Cnt = 1 }));
+        role.Counts.OfDay.Clear();
+        role.Summons[3] = new();
+        Assert.Equal((NoneLeft, 120u), (client.Try(new CSQuickBuyReq { ItemID = token, Cnt = 1 }), role.Diamond));
+        (role.Level, role.Diamond) = (level, 90);
+
         Assert.Equal(500, client.Ask<CSQuickBuyGoldRes>(new CSQuickBuyGoldReq { Diamond = 5 }).Gold);
         uint stamina = role.Stamina;
         Assert.Equal(0, client.Ask<CSBuyStmaRes>(new CSBuyStmaReq()).Result.Ret);

@@ -36,6 +36,9 @@ sealed class Router
     /// <summary>By the kind of the goods, where more belongs to them than a price and a limit.</summary>
     public Dictionary<int, Sale> Sales { get; } = [];
 
+    /// <summary>Things that a role has needed once and never will again: shops sell him no more of them.</summary>
+    public List<Func<Role, Tables, IEnumerable<uint>>> Spent { get; } = [];
+
     /// <summary>What people are ranked by: the first number decides, then the next. Null: not ranked.</summary>
     public Dictionary<CSRankIDCommonList, Func<Role, Tables, long[]?>> Ranks { get; } = [];
 

@@ -10,6 +10,7 @@ static class Beasts
     {
         router.Open(FuncType.FUNC_TYPE_SACRED_BEAST);
         router.Entered += Tell;
+        router.Spent.Add((role, tables) => tables.Rows<SacredBeastBaseConfig>().Where(row => role.Beasts.ContainsKey(row.ID)).Select(row => (uint)row.ActiveItemID));
         for (int id = 1; id <= 4; id++)
         {
             int beast = id;

@@ -13,6 +13,7 @@ static class Crafts
     {
         router.Open(FuncType.FUNC_TYPE_TIANGONG, FuncType.FUNC_TYPE_TIANGONG_TEMPER);
         router.Entered += Tell;
+        router.Spent.Add((role, tables) => tables.Rows<TianGongTypeConfig>().Where(row => role.Crafts.ContainsKey(row.TianGongID)).Select(row => row.ActivateItemID));
         var rules = new Growth(router, FuncType.FUNC_TYPE_TIANGONG, Tell);
         rules.On<CSActivateTianGongReq, CSActivateTianGongRes>((tables, role, q, _) => Build(tables, role, q.TianGongType));
         rules.On<CSWearTianGongReq, CSWearTianGongRes>((_, role, q, _) => Follow(role, role.Crafts.ContainsKey(q.TianGongType) && role.CraftBeside != q.TianGongType, q.TianGongType));

@@ -13,6 +13,7 @@ static class Summons
     {
         router.Open(FuncType.FUNC_TYPE_SUMMON);
         router.Entered += Tell;
+        router.Spent.Add((role, tables) => tables.Rows<SummonBaseConfig>().Where(row => role.Summons.ContainsKey(row.SummonID)).Select(row => row.ActivateItemID));
         var rules = new Growth(router, FuncType.FUNC_TYPE_SUMMON, Tell);
         rules.On<CSActivateSummonReq, CSActivateSummonRes>((tables, role, q, _) => Call(tables, role, (uint)q.SummonID));
         rules.On<CSSummonUpLvReq, CSSummonUpLvRes>((tables, role, q, _) => On(role, q.SummonID, summon => Growth.Take(role, SummonSteps.Level(LevelRow(tables, (uint)q.SummonID, summon.Level), LevelRow(tables, (uint)q.SummonID, summon.Level + 1), role.Level), () =>

@@ -53,6 +53,10 @@ static class Shops
             TellQuickBuys(player);
             TellRefresh(player);
         };
+        router.Changed += player =>
+        {
+            if (player.Role!.HasNews("quick buys", (Spent(player).Count, false))) TellQuickBuys(player);
+        };
     }
 
     public const string Stamina = "stamina";
@@ -126,9 +130,12 @@ static class Shops
         return [.. player.Server.Authored.List<CSQuickBuyConfigEntry>("QuickBuys").Where(offer => known.Contains(offer.ItemID))];
     }
 
+    static HashSet<uint> Spent(Player player) => [.. player.Server.Router.Spent.SelectMany(spent => spent(player.Role!, player.Server.Tables))];
+
     static void TellQuickBuys(Player player)
     {
-        List<CSQuickBuyItemData> bought = [.. QuickOffers(player).Select(offer => new CSQuickBuyItemData { ItemID = offer.ItemID, BuyedCnt = (uint)player.Role!.Counts.Today(Key(offer)) })];
+        var spent = Spent(player);
+        List<CSQuickBuyItemData> bought = [.. QuickOffers(player).Select(offer => new CSQuickBuyItemData { ItemID = offer.ItemID, BuyedCnt = spent.Contains(offer.ItemID) ? offer.limitCnt : (uint)player.Role!.Counts.Today(Key(offer)) })];
         player.Push(new CSQuickBuyData { Num = (uint)bought.Count, BuyedItemList = bought });
     }
 
@@ -136,7 +143,7 @@ static class Shops
     {
         if (q.Cnt is 0 or > 9999 || QuickOffers(player).FirstOrDefault(row => row.ItemID == q.ItemID) is not { } offer) return Refusal.NotAllowed;
         if (role.Level < offer.RequiredLevel || role.OpenChapter < offer.RequiredChapter) return Refusal.Locked;
-        if (offer.limitCnt != 0 && role.Counts.Today(Key(offer)) + q.Cnt > offer.limitCnt) return Refusal.NoneLeft;
+        if (offer.limitCnt != 0 && role.Counts.Today(Key(offer)) + q.Cnt > offer.limitCnt || Spent(player).Contains(q.ItemID)) return Refusal.NoneLeft;
         if (!role.Pay((CurrencyType)offer.CurrencyType, (long)offer.CurrencyNum * q.Cnt)) return Refusal.NotEnough;
         role.Counts.Add(Key(offer), q.Cnt);
         reply.BootyList = Rewards.Grant(player, [new() { AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS, AwardItemID = (int)q.ItemID, AwardItemCnt = (int)q.Cnt }]);

@@ -25,7 +25,8 @@ public sealed partial class PetTamingPage : ChildPageBase
             bool done = task.CompleteTime != 0;
             line.m_textName.Set(wish.Name);
             line.m_textDesc.Set(wish.Desc);
-            line.m_textGain.Set($"{ItemConfigDataMgr.Instance.GetItemConfig((uint)BootyHelper.GetItemIdByBootyItemType(BootyItemType.BOOTY_ITEM_TYPE_PET_DOMESTICATE))?.ItemName} +{BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)wish.BootyID)?[0].ItemCnt}");
+            var gain = BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)wish.BootyID) is [var first, ..] ? BootyHelper.GetBaseShowData(first) : null;
+            line.m_textGain.Set($"{gain?.ItemName} +{gain?.Num}");
             line.m_textProgress.Show(!done);
             line.m_textProgress.SetNeed(task.Progress, wish.MaxProgress);
             line.m_claim.Show(done);
