@@ -109,6 +109,14 @@ public abstract partial class UIWindowBase
     /// <summary>Disposed with the window.</summary>
     protected void Own(IDisposable thing) => m_owned.Add(thing);
 
+    /// <summary>A sound that goes on until the window closes.</summary>
+    protected void OwnSound(SysEffectSoundID loop) => Own(new Sounding(AudioSys.GameMgr.PlayUISoundEffect(loop)));
+
+    sealed record Sounding(uint Id) : IDisposable
+    {
+        public void Dispose() => AudioSys.GameMgr.StopAudioClip(Id);
+    }
+
     /// <summary>A sequence of waits in seconds; the mask is up while it runs. Ends early when the window is hidden.</summary>
     protected void RunSteps(IEnumerable<float> steps, Node? mask = null)
     {

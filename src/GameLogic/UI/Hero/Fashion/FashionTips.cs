@@ -147,20 +147,14 @@ public sealed partial class HighQualityFashionTipsUI() : FirstLookWindow(Mood.Su
 /// <summary>A new look, worn for the first time.</summary>
 public sealed partial class FashionActiveUI() : OfferWindow(Mood.Sunrise)
 {
-    uint m_id, m_loopSoundId;
+    uint m_id;
 
     protected override Who Who => Preview.Wearing(m_id);
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFashionActiveUILoop);
-    }
-
-    protected override void OnDestroy()
-    {
-        AudioSys.GameMgr.StopAudioClip(m_loopSoundId);
-        base.OnDestroy();
+        OwnSound(SysEffectSoundID.SysSoundFashionActiveUILoop);
     }
 
     public void Init(uint id)

@@ -105,18 +105,10 @@ public sealed partial class PetCompoundPage : ChildPageBase
 /// <summary>The same pet before and after the feast.</summary>
 public sealed partial class PetCompoundResultUI : PanelWindow
 {
-    uint m_loopSoundId;
-
     protected override void OnCreate()
     {
         base.OnCreate();
-        m_loopSoundId = AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundPetCompoundUILoop);
-    }
-
-    protected override void OnDestroy()
-    {
-        AudioSys.GameMgr.StopAudioClip(m_loopSoundId);
-        base.OnDestroy();
+        OwnSound(SysEffectSoundID.SysSoundPetCompoundUILoop);
     }
 
     public void Init(PetInfo now, PetInfo before)
