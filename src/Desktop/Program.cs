@@ -4,7 +4,8 @@ using Engine;
 
 var beside = Path.Combine(AppContext.BaseDirectory, "content");
 var content = Path.GetFullPath(Directory.Exists(beside) ? beside : Path.Combine(AppContext.BaseDirectory, "../../../content"));
-var options = new AppOptions("Jade and Ink", AppMode.Window, content, "", Components: [typeof(GameMain).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(GameLogic.UISys).Assembly]);
+var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "JadeAndInk");
+var options = new AppOptions("Jade and Ink", AppMode.Window, content, data, Components: [typeof(GameMain).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(GameLogic.UISys).Assembly]);
 if (args.Contains("--gallery")) return App.Run(options, GalleryScreen.Open);
-using var start = new GameStart(args, content);
+using var start = new GameStart(args, content, data);
 return App.Run(options, start.Open);

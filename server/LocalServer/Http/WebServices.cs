@@ -1,7 +1,9 @@
+using System.Collections.Specialized;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
+using System.Web;
 using LocalServer.Features;
 
 namespace LocalServer.Http;
@@ -10,65 +12,80 @@ namespace LocalServer.Http;
 sealed class WebServices(Server server, int port) : IDisposable
 {
     const int WorldId = 1;
-    readonly HttpListener m_http = new();
+    readonly TcpListener m_listener = new(IPAddress.Loopback, port);
 
     public string Address { get; private set; } = "";
 
     public void Start()
     {
-        int free = port != 0 ? port : FreePort();
-        Address = $"http://127.0.0.1:{free}";
-        m_http.Prefixes.Add(Address + "/");
-        m_http.Start();
+        m_listener.Start();
+        Address = $"http://127.0.0.1:{((IPEndPoint)m_listener.LocalEndpoint).Port}";
         _ = Listen();
-    }
-
-    static int FreePort()
-    {
-        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        probe.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)probe.LocalEndPoint!).Port;
     }
 
     async Task Listen()
     {
-        while (m_http.IsListening)
+        while (true)
         {
-            HttpListenerContext call;
-            try { call = await m_http.GetContextAsync(); }
-            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { return; }
-            _ = Task.Run(() => Answer(call));
+            TcpClient caller;
+            try { caller = await m_listener.AcceptTcpClientAsync(); }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException) { return; }
+            _ = Task.Run(() => Answer(caller));
         }
     }
 
-    void Answer(HttpListenerContext call)
+    /// <summary>One call a connection. The system's own listener asks for rights on some systems, and is another program on each.</summary>
+    void Answer(TcpClient caller)
     {
+        const int patience = 10000;
+        using var hungUp = caller;
         try
         {
+            caller.ReceiveTimeout = caller.SendTimeout = patience;
+            var stream = caller.GetStream();
+            using var from = new BufferedStream(stream);
+            if (Line(from).Split(' ') is not [_, var asked, _] || !Uri.TryCreate(new Uri(Address), asked, out var address)) return;
+            int sent = 0;
+            while (Line(from) is { Length: > 0 } header)
+                if (header.StartsWith("Content-Length:", StringComparison.OrdinalIgnoreCase)) int.TryParse(header.AsSpan(header.IndexOf(':') + 1), out sent);
+            while (sent-- > 0 && from.ReadByte() >= 0) { }      // who hangs up on unread words is not heard himself
             while (server.Faults.IsHanging) Thread.Sleep(50);
-            var query = call.Request.QueryString;
-            const string content = "/content/";
-            object? body = call.Request.Url?.AbsolutePath switch
-            {
-                "/version" => Version(query["ver"] ?? "", query["repairClient"] == "1"),
-                { } path when path.StartsWith(content) => Content(path[content.Length..]),
-                "/auth" => Authenticate(query["uuid"] ?? "", query["passwd"] ?? ""),
-                "/dir" => Directory(Number(query["uin"])),
-                "/order" => Charges.Open(server, Number(query["uin"]), Number(query["goodid"])),
-                "/pay" => Charges.Pay(server, query["app_order_id"] ?? "", (int)Number(query["amount"])),
-                "/notice" => new { list = Pages("notice").Select(page => new { title = page.Title, url = AddressOf(page) }) },
-                "/feedback" => Keep(Number(query["Uin"]), query["Content"] ?? ""),
-                "/privacy" => Pages(query["openType"] ?? "").Select(page => new { title = page.Title, content_url = AddressOf(page) }).FirstOrDefault(),
-                "/page" => AllPages.ElementAtOrDefault((int)Number(query["n"])),
-                "/stop" => new { stop_reason = server.Options.English ? "The world is being mended." : "世界正在修缮。" },
-                _ => null,
-            };
-            call.Response.StatusCode = body == null ? 404 : 200;
-            call.Response.ContentType = body switch { Page => "text/html; charset=utf-8", byte[] => "application/octet-stream", _ => "application/json" };
-            if (body != null) call.Response.OutputStream.Write(body switch { Page text => Encoding.UTF8.GetBytes(text.Html), byte[] file => file, _ => JsonSerializer.SerializeToUtf8Bytes(body) });
-            call.Response.Close();
+            object? body = BodyOf(address.AbsolutePath, HttpUtility.ParseQueryString(address.Query));
+            string kind = body switch { Page => "text/html; charset=utf-8", byte[] => "application/octet-stream", _ => "application/json" };
+            byte[] bytes = body switch { null => [], Page text => Encoding.UTF8.GetBytes(text.Html), byte[] file => file, _ => JsonSerializer.SerializeToUtf8Bytes(body) };
+            stream.Write(Encoding.ASCII.GetBytes($"HTTP/1.1 {(body == null ? "404 Not Found" : "200 OK")}\r\nContent-Type: {kind}\r\nContent-Length: {bytes.Length}\r\nConnection: close\r\n\r\n"));
+            stream.Write(bytes);
         }
-        catch (Exception e) when (e is HttpListenerException or ObjectDisposedException or IOException) { }
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException) { }
+    }
+
+    static string Line(Stream from)
+    {
+        const int longest = 8192;
+        var line = new StringBuilder();
+        for (int next; line.Length < longest && (next = from.ReadByte()) is >= 0 and not '\n';)
+            if (next != '\r') line.Append((char)next);
+        return line.ToString();
+    }
+
+    object? BodyOf(string path, NameValueCollection query)
+    {
+        const string content = "/content/";
+        return path switch
+        {
+            "/version" => Version(query["ver"] ?? "", query["repairClient"] == "1"),
+            _ when path.StartsWith(content) => Content(path[content.Length..]),
+            "/auth" => Authenticate(query["uuid"] ?? "", query["passwd"] ?? ""),
+            "/dir" => Directory(Number(query["uin"])),
+            "/order" => Charges.Open(server, Number(query["uin"]), Number(query["goodid"])),
+            "/pay" => Charges.Pay(server, query["app_order_id"] ?? "", (int)Number(query["amount"])),
+            "/notice" => new { list = Pages("notice").Select(page => new { title = page.Title, url = AddressOf(page) }) },
+            "/feedback" => Keep(Number(query["Uin"]), query["Content"] ?? ""),
+            "/privacy" => Pages(query["openType"] ?? "").Select(page => new { title = page.Title, content_url = AddressOf(page) }).FirstOrDefault(),
+            "/page" => AllPages.ElementAtOrDefault((int)Number(query["n"])),
+            "/stop" => new { stop_reason = server.Options.English ? "The world is being mended." : "世界正在修缮。" },
+            _ => null,
+        };
     }
 
     sealed class Page
@@ -90,7 +107,7 @@ sealed class WebServices(Server server, int port) : IDisposable
         const int longest = 1000, most = 1 << 20;
         var file = new FileInfo(Path.Combine(server.Options.Data, "feedback.txt"));
         if (words.Length > longest || file is { Exists: true, Length: > most }) return null;
-        lock (m_http) File.AppendAllText(file.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {uin} {words.ReplaceLineEndings(" ")}\n");
+        lock (m_listener) File.AppendAllText(file.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {uin} {words.ReplaceLineEndings(" ")}\n");
         return new { ret = 0 };
     }
 
@@ -144,5 +161,5 @@ sealed class WebServices(Server server, int port) : IDisposable
         return new { world_list = new[] { world }, role_world_ids = roles, last_vist_worlds = roles.Length > 0 ? new[] { $"{WorldId}" } : [] };
     }
 
-    public void Dispose() => m_http.Close();
+    public void Dispose() => m_listener.Dispose();
 }

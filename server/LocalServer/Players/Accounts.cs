@@ -24,8 +24,9 @@ sealed class Accounts : IDisposable
 
     public Accounts(string file)
     {
-        m_db = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
+        m_db = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         m_db.Open();
+        Run("PRAGMA locking_mode=EXCLUSIVE");       // a second server would write old roles over new ones
         Run("PRAGMA journal_mode=WAL");
         Run("PRAGMA synchronous=NORMAL");
         Run("CREATE TABLE IF NOT EXISTS account (uin INTEGER PRIMARY KEY, name TEXT UNIQUE NOT NULL, salt BLOB NOT NULL, hash BLOB NOT NULL, key BLOB)");

@@ -1,4 +1,4 @@
-using System.Globalization;
+using System.Runtime.InteropServices;
 using Engine;
 using GameBase;
 using GameLogic;
@@ -7,7 +7,7 @@ using GameNative;
 namespace Desktop.Game;
 
 /// <summary>What the command line asks of the game, the server beside it, and the first scene.</summary>
-sealed class GameStart : IDisposable
+sealed partial class GameStart : IDisposable
 {
     const float Patience = 30;
 
@@ -15,18 +15,18 @@ sealed class GameStart : IDisposable
     readonly string? m_url, m_restless;
     readonly bool m_english, m_developer;
 
-    public GameStart(string[] args, string content)
+    public GameStart(string[] args, string content, string data)
     {
         string? Value(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
         // without a Chinese font it is better to read English than nothing
-        m_english = (Value("--language") ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName) != "zh" || !Font.HasSystem('中');
+        m_english = (Value("--language") ?? SystemLanguage) != "zh" || !Font.HasSystem('中');
         m_developer = args.Contains("--developer");
         m_url = Value("--server");
         m_restless = Value("--restless");
         if (m_url != null) return;
-        string data = Value("--data") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "JadeAndInk");
+        data = Value("--data") ?? data;
         bool guide = args.Contains("--guide") || !m_developer && !args.Contains("--no-guide");
-        string beside = Path.Combine(AppContext.BaseDirectory, "server", "LocalServer.dll");
+        string beside = Path.Combine(AppContext.BaseDirectory, "LocalServer.dll");
         string program = File.Exists(beside) ? beside : Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../LocalServer/release/LocalServer.dll"));
         // bundles are for players: the world reads the loose tables
         string? given = Value("--content");
@@ -67,6 +67,21 @@ sealed class GameStart : IDisposable
         if (m_restless != null) Restless.Start(m_restless, m_server.Say, alone: true);
         Dev.Await(() => m_server.IsAway);
     }
+
+    /// <summary>Asked of the system itself: all of the game's cultures are the invariant one.</summary>
+    static string SystemLanguage
+    {
+        get
+        {
+            const int primary = 0x3ff, chinese = 4;
+            if (OperatingSystem.IsWindows()) return (GetUserDefaultUILanguage() & primary) == chinese ? "zh" : "en";
+            string? set = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(Environment.GetEnvironmentVariable).FirstOrDefault(value => !string.IsNullOrEmpty(value));
+            return set?.StartsWith("zh") == true ? "zh" : "en";
+        }
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial ushort GetUserDefaultUILanguage();
 
     void EnterGame()
     {

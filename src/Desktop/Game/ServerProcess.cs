@@ -10,7 +10,8 @@ sealed class ServerProcess : IDisposable
 {
     const int MostFailures = 3, FirstWait = 200, LongestWait = 10000;
 
-    readonly string m_program, m_arguments;
+    readonly string m_program;
+    readonly string[] m_arguments;
     readonly TaskCompletionSource<string?> m_address = new();
     readonly AutoResetEvent m_heard = new(false);
     Process? m_process;
@@ -23,7 +24,13 @@ sealed class ServerProcess : IDisposable
     public ServerProcess(string program, string content, string data, bool english, bool developer, bool guide, string? updates)
     {
         m_program = program;
-        m_arguments = $"\"{program}\" --content \"{content}\" --data \"{data}\" --language {(english ? "en" : "zh")}{(developer ? " --developers *" : "")}{(guide ? " --guide" : "")}{(updates != null ? $" --updates \"{Path.GetFullPath(updates)}\"" : "")}";
+        m_arguments =
+        [
+            "--content", content, "--data", data, "--language", english ? "en" : "zh",
+            .. developer ? ["--developers", "*"] : Array.Empty<string>(),
+            .. guide ? ["--guide"] : Array.Empty<string>(),
+            .. updates != null ? ["--updates", Path.GetFullPath(updates)] : Array.Empty<string>(),
+        ];
         Start();
     }
 
@@ -57,6 +64,9 @@ sealed class ServerProcess : IDisposable
         }
     }
 
+    /// <summary>The dotnet that runs the game runs its server, too. A game that needs none has a server that needs none.</summary>
+    static string? Host => Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet" ? host : null;
+
     void Start()
     {
         if (m_ended) return;
@@ -64,11 +74,11 @@ sealed class ServerProcess : IDisposable
         if (!IsUp) m_port = FreePort();
         var process = new Process
         {
-            StartInfo = new ProcessStartInfo(Environment.ProcessPath is { } host && host.EndsWith("dotnet") ? host : "dotnet", $"{m_arguments} --port {m_port}")
+            StartInfo = new ProcessStartInfo(Host ?? Path.ChangeExtension(m_program, OperatingSystem.IsWindows() ? "exe" : null), [.. Host != null ? [m_program] : Array.Empty<string>(), .. m_arguments, "--port", $"{m_port}"])
             {
                 RedirectStandardInput = true,
                 RedirectStandardOutput = true,
-                UseShellExecute = false,
+                CreateNoWindow = true,
             },
             EnableRaisingEvents = true,
         };

@@ -12,7 +12,7 @@ static class SystemFonts
     static Face? serif, sans, boldSans;
 
     public static Face Of(bool wantSerif, bool bold = false) =>
-        wantSerif ? serif ??= Open(serifs, true) : bold ? boldSans ??= Open(plain, true) : sans ??= Open(plain, false);
+        wantSerif ? serif ??= Own("serif.otf") ?? Open(serifs, true) : bold ? boldSans ??= Open(plain, true) : sans ??= Open(plain, false);
 
     /// <summary>Another font that has the character; null where the system has none.</summary>
     public static Face? For(int character, bool bold)
@@ -32,6 +32,9 @@ static class SystemFonts
             if (face is not null && face.Type.FamilyName == type.FamilyName && face.Type.FontWeight == type.FontWeight) return face;
         return new(type);
     }
+
+    /// <summary>Titles need a heavy serif, and some systems have none.</summary>
+    static Face? Own(string name) => Files.Read("Fonts/" + name) is { } bytes && SKTypeface.FromData(SKData.CreateCopy(bytes)) is { } type ? new(type) : null;
 
     static Face Open(string[] families, bool bold)
     {

@@ -61,8 +61,10 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     {
         var monitor = Raylib.GetCurrentMonitor();
         var (wide, high) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        var scale = MathF.Min(1, MathF.Min(wide * MostOfMonitor / Screen.Width, high * MostOfMonitor / Screen.Height));
-        if (scale < 1 && scale > 0)
+        // a dense monitor makes everything larger, this window, too; only Macs count in points by themselves
+        var dense = OperatingSystem.IsMacOS() ? 1 : MathF.Max(1, Raylib.GetWindowScaleDPI().X);
+        var scale = MathF.Min(dense, MathF.Min(wide * MostOfMonitor / Screen.Width, high * MostOfMonitor / Screen.Height));
+        if (scale != 1 && scale > 0)
         {
             var (w, h) = ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
             Raylib.SetWindowSize(w, h);

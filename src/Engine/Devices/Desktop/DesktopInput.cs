@@ -23,13 +23,14 @@ sealed class DesktopInput
     readonly Queue<(bool Down, Vector2 At)> presses = new();
     /// <summary>One is filled while the other is handed out.</summary>
     HashSet<Key> held = [], told = [];
-    bool pressed, down;
+    bool pressed, down, closing;
     float wheel;
 
     /// <summary>The library forgets what began and ended between two looks, so it is asked twice in a frame; a tap of a touch pad is that short.</summary>
     public void Look(Surface surface)
     {
         Raylib.PollInputEvents();
+        closing |= Raylib.WindowShouldClose();
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             if (Rune.IsValid(letter)) typed.Append(new Rune(letter).ToString());
         for (var tapped = Raylib.GetKeyPressed(); tapped != 0; tapped = Raylib.GetKeyPressed())
@@ -57,7 +58,7 @@ sealed class DesktopInput
 
         (held, told) = (told, held);
         held.Clear();
-        var state = new InputState(Raylib.WindowShouldClose(), told, typed.ToString(), pointers, mouse, Pad(), wheel);
+        var state = new InputState(closing, told, typed.ToString(), pointers, mouse, Pad(), wheel);
         typed.Clear();
         wheel = 0;
         return state;
