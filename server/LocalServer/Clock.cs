@@ -3,13 +3,43 @@ namespace LocalServer;
 static class Clock
 {
     public const int DaySeconds = 86400;
+    /// <summary>Milliseconds for which a look at the system's clock serves. Each request asks for the time again and again.</summary>
+    const int Fresh = 20;
+
+    static long s_lookedAt = -Fresh, s_seconds;
+    static int s_offset;
+
+    static void Look()
+    {
+        long now = Environment.TickCount64;
+        if (now - Volatile.Read(ref s_lookedAt) < Fresh) return;
+        var time = DateTimeOffset.UtcNow;
+        (s_seconds, s_offset) = (time.ToUnixTimeSeconds(), (int)TimeZoneInfo.Local.GetUtcOffset(time).TotalSeconds);
+        Volatile.Write(ref s_lookedAt, now);
+    }
 
     /// <summary>Seconds by which a developer has put the world's clock forward.</summary>
     public static int Ahead { get; set; }
     /// <summary>Seconds since 1970, UTC.</summary>
-    public static uint Now => (uint)(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + Ahead);
+    public static uint Now
+    {
+        get
+        {
+            Look();
+            return (uint)(s_seconds + Ahead);
+        }
+    }
+
     /// <summary>Seconds that make the world's wall clock out of it.</summary>
-    public static int Offset => (int)TimeZoneInfo.Local.GetUtcOffset(DateTimeOffset.UtcNow).TotalSeconds;
+    public static int Offset
+    {
+        get
+        {
+            Look();
+            return s_offset;
+        }
+    }
+
     /// <summary>Changes at midnight of the world's wall clock.</summary>
     public static int Day => DayOf(Now);
     public static int DayOf(uint time) => (int)((time + Offset) / DaySeconds);

@@ -49,6 +49,7 @@ sealed class Faults(GameListener game, Relay.Rooms rooms)
     /// <summary>True once for a message that shall get lost.</summary>
     public bool Drops(int id)
     {
+        if (m_drop.Count == 0) return false;   // nearly always: then no sender waits for another
         lock (m_drop) return m_drop.Remove(id);
     }
 }

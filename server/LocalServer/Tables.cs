@@ -7,7 +7,8 @@ namespace LocalServer;
 sealed class Tables(string content, bool english) : TableSource
 {
     // hundreds of players ask at once: only what is not read yet is waited for
-    readonly ConcurrentDictionary<Type, object> m_rows = [];
+    readonly ConcurrentDictionary<Type, object> m_rows = [], m_byKey = [], m_byGroup = [];
+    readonly ConcurrentDictionary<object, object> m_made = new(ReferenceEqualityComparer.Instance);
 
     public string EncryptKey { get; } = ReadKey(content);
 
@@ -30,12 +31,30 @@ sealed class Tables(string content, bool english) : TableSource
         lock (m_rows) return (List<T>)m_rows.GetOrAdd(typeof(T), _ => Read<T>() ?? []);
     }
 
-    public float Param(FuncIdDef id)
+    /// <summary>The row with this key, whose columns stand behind "one by" in the .wire file; null without one.</summary>
+    public T? Find<T>(long key, long second = 0, long third = 0, long fourth = 0) where T : class, BProtoBaseStruct, IKeyedRow, new()
     {
-        foreach (var row in Rows<FuncParamConfig>())
-            if (row.FuncID == (int)id) return row.FuncVal;
-        return 0;
+        if (!m_byKey.TryGetValue(typeof(T), out object? rows))
+            rows = m_byKey.GetOrAdd(typeof(T), _ => Rows<T>().DistinctBy(row => row.Key).ToDictionary(row => row.Key));
+        return ((Dictionary<RowKey, T>)rows).GetValueOrDefault(new(key, second, third, fourth));
     }
+
+    /// <summary>A row that must be there.</summary>
+    public T Get<T>(long key) where T : class, BProtoBaseStruct, IKeyedRow, new()
+        => Find<T>(key) ?? throw new KeyNotFoundException($"{typeof(T).Name} {key}");
+
+    /// <summary>All rows of a group, whose columns stand behind "group by" in the .wire file.</summary>
+    public IEnumerable<T> Group<T>(long key, long second = 0) where T : class, BProtoBaseStruct, IGroupedRow, new()
+    {
+        if (!m_byGroup.TryGetValue(typeof(T), out object? rows))
+            rows = m_byGroup.GetOrAdd(typeof(T), _ => Rows<T>().ToLookup(row => row.Group));
+        return ((ILookup<RowKey, T>)rows)[new(key, second)];
+    }
+
+    /// <summary>What follows from the tables alone, worked out once.</summary>
+    public T Once<T>(Func<Tables, T> make) where T : class => (T)m_made.GetOrAdd(make, _ => make(this));
+
+    public float Param(FuncIdDef id) => Find<FuncParamConfig>((int)id)?.FuncVal ?? 0;
 
     public override byte[]? Load(string fileName)
     {

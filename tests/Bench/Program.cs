@@ -7,6 +7,7 @@ var groups = new Dictionary<string, Action<Action<string>>>
     ["engine"] = EngineGroup.Run,
     ["game"] = EveningBench.Run,
     ["server"] = print => LoadBench.Run(print, args.Contains("server") ? 60 : 5),
+    ["request"] = RequestBench.Run,
     ["fights"] = RoomBench.Run,
     ["messages"] = print => { MessagesBench.Run(print); TablesBench.Run(print); },
 };

@@ -6,7 +6,8 @@ namespace LocalServer.Features;
 /// <param name="Key">Under which the counts remember that it was taken.</param>
 sealed record Claim(string Key, bool IsReached, IEnumerable<CSBootyAwardItem> Awards, bool IsDaily = false)
 {
-    public bool IsTaken(Tally counts) => (IsDaily ? counts.Today(Key) : counts.Ever(Key)) > 0;
+    public bool IsTaken(Tally counts) => IsTaken(counts, Key, IsDaily);
+    public static bool IsTaken(Tally counts, string key, bool isDaily) => (isDaily ? counts.Today(key) : counts.Ever(key)) > 0;
 
     /// <summary>Some cost diamonds: the gift of a day that was missed.</summary>
     public Refusal Buy(Player player, Tally counts, uint diamonds, IAwards reply)

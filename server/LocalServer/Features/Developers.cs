@@ -30,9 +30,11 @@ static class Developers
         var tables = player.Server.Tables;
         switch (words.FirstOrDefault()?.ToLowerInvariant())
         {
-            case "additem" when tables.Rows<GoodsConfig>().Any(row => row.ItemID == Number(1)): role.Add(Number(1), (int)Number(2, 1)); break;
-            case "additem" when tables.Rows<EquipConfig>().Any(row => row.ItemID == Number(1)): Rewards.AddPiece(role, tables, Number(1), (byte)Math.Clamp(Number(3, 1), 1, 8), (byte)Math.Clamp(Number(4, 1), 1, 4)); break;
-            case "additem" when tables.Rows<SacredEquipBootyConfig>().Any(row => row.BootyID == Number(1)): SacredGear.Add(role, tables, Number(1)); break;
+            case "additem" when tables.Find<GoodsConfig>(Number(1)) != null: role.Add(Number(1), (int)Number(2, 1)); break;
+            case "additem" when tables.Find<EquipConfig>(Number(1)) != null:
+                Rewards.AddPiece(role, tables, Number(1), (byte)Math.Clamp(Number(3, 1), 1, 8), (byte)Math.Clamp(Number(4, 1), 1, 4));
+                break;
+            case "additem" when tables.Find<SacredEquipBootyConfig>(Number(1)) != null: SacredGear.Add(role, tables, Number(1)); break;
             case "addg": role.Earn(CurrencyType.CURRENCY_GOLD, Number(1)); break;
             case "addd": role.Earn(CurrencyType.CURRENCY_DIAMOND, Number(1)); break;
             case "addcharge": role.Counts.Add(Charges.ChargedDiamonds, Number(1)); break;
@@ -66,7 +68,9 @@ static class Developers
             case "caves": CaveDigging.Open(player, Number(1)); break;
             case "maze": MazeFloors.Repeat((int)Number(1)); break;
             case "stage" when role.Run is { IsOver: false } run && Number(1) >= 1 && Number(1) <= Story.Row(tables, run.Chapter, run.Difficulty)?.StageCount: Chapters.Enter(player, (int)Number(1) - 1); break;
-            case "learn" when role.Run is { IsOver: false } run && tables.Rows<RandomSkillLibraryConfig>().Any(row => row.ID == Number(1)): run.Skills.Add(Number(1)); break;
+            case "learn" when role.Run is { IsOver: false } run && tables.Find<RandomSkillLibraryConfig>(Number(1)) != null:
+                run.Skills.Add(Number(1));
+                break;
             case "day" when Number(1) >= 1: Plan.Bring(role, tables, (int)Number(1)); Chapters.TellProgress(player); player.Server.Router.Enter(player); break;
             case "addpet":
                 foreach (var pet in tables.Rows<PetBaseConfig>().Where(pet => Number(1) is 0 || pet.PetID == Number(1))) role.AddPet((uint)pet.PetID, (byte)Math.Clamp(Number(2, 2), 1, 8));

@@ -16,7 +16,7 @@ static class Functions
             if (player.FunctionsTold == 0) player.FunctionsTold = Open(player.Role!, player.Server).Length;
             else player.HasGrown = true;
         };
-        router.Changed += player => player.HasGrown = true;
+        router.Progressed += player => player.HasGrown = true;
         router.Answered += TellNew;
     }
 

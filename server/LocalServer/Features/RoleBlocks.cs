@@ -34,9 +34,8 @@ static class RoleBlocks
         => Carried(role).Skip(BagPart).Chunk(BagPart).Select(part => new CSNotifyRoleDataDirty { RoleData = new() { HaveBagData = 1, BagData = Bag(part, isAll: false) } });
 
     /// <summary>Values, and all that has come, gone or changed in the bag and on the body since the last time.</summary>
-    public static CSNotifyRoleDataDirty PushChanges(Role role, Tables tables)
+    public static CSNotifyRoleDataDirty PushChanges(Role role, Attributes strength)
     {
-        var strength = new Attributes(role, tables);
         var data = new CSRoleData { HaveBaseData = 1, BaseData = Base(role, strength) };
         if (role.ChangedItems.Count > 0) (data.HaveBagData, data.BagData) = (1, Bag([.. role.ChangedItems.Select(gid => Now(role, gid))], isAll: false));
         if (role.HasGearChanged) (data.HaveEquipData, data.EquipData, data.HaveAttrData, data.AttrData, data.HaveKvAttrData, data.KvAttrData) = (1, Worn(role, strength), 1, strength.Shown(), 1, strength.Listed());
@@ -86,10 +85,13 @@ static class RoleBlocks
     /// <summary>What others see of it: as it was when it was last kept.</summary>
     public static CSRoleBaseShowData Picture(Role role, Tables tables) => role.Picture ??= Show(role, tables);
 
-    public static CSRoleBaseShowData Show(Role r, Tables tables) => new()
+    public static CSRoleBaseShowData Show(Role role, Tables tables) => Show(role, tables, new Attributes(role, tables));
+
+    public static CSRoleBaseShowData Show(Role r, Tables tables, Attributes strength) => new()
     {
         Uin = r.Uin, RoleID = r.Id, RoleNO = (uint)r.Id, WorldID = 1, BirthWorldID = 1, RoleName = r.Name, Sex = r.BodyType, BodyType = r.BodyType, Level = r.Level,
-        FightVal = new Attributes(r, tables).Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame, ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
+        FightVal = strength.Fight, Stma = (int)r.Stamina, Head = (ushort)r.Portrait, HeadSex = r.BodyType, HeadFrame = (int)r.Frame,
+        ChatFrame = (int)r.Bubble, LastLogoutTime = r.LastLogoutTime,
         WeaponID = (int)LookAt(r, tables, EquipPosDefine.EquipWeapon), ClothID = (int)LookAt(r, tables, EquipPosDefine.EquipCloth),
         WearFaBaoCount = Treasures.Beside(r).Length, WearFaBaoList = Treasures.Beside(r), WingID = Wings.Climb.Look(r, tables).Id, HorseID = Mounts.Climb.Look(r, tables).Id, MenPaiID = r.Sect, TitleID = r.Title,
         IsBuyWarToken = (byte)(r.GoldenUntil > Clock.Now ? 1 : 0),
@@ -100,12 +102,13 @@ static class RoleBlocks
     static uint LookAt(Role role, Tables tables, EquipPosDefine pos)
     {
         uint piece = WornAt(role, tables, pos);
-        var kind = pos == EquipPosDefine.EquipCloth ? FashionType.ClothFashionType : (FashionType)(tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece)?.WeaponType ?? 0);
+        var kind = pos == EquipPosDefine.EquipCloth ? FashionType.ClothFashionType
+            : (FashionType)(tables.Find<EquipConfig>(piece)?.WeaponType ?? 0);
         return Wardrobe.Worn(role, tables, kind) is not 0 and var look ? look : piece;
     }
 
     static uint WornAt(Role role, Tables tables, EquipPosDefine pos)
-        => role.Worn.FirstOrDefault(piece => tables.Rows<EquipConfig>().Any(row => row.ItemID == piece.Id && row.Type == (int)pos))?.Id ?? 0;
+        => role.Worn.FirstOrDefault(piece => tables.Find<EquipConfig>(piece.Id)?.Type == (int)pos)?.Id ?? 0;
 
     // ---- items
     static IEnumerable<CSItemData> Carried(Role role) => role.Items.Select(Goods).Concat(role.Pieces.Where(piece => !piece.IsWorn).Select(Gear));

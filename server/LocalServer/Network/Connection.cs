@@ -7,7 +7,7 @@ namespace LocalServer.Network;
 /// <summary>One client: frames in, frames out. What is not a sound frame ends it.</summary>
 sealed class Connection(Server server, Socket socket)
 {
-    const int BufferSize = 1 << 17, MostWaiting = 4096;
+    const int FirstBuffer = 1 << 12, MostWaiting = 4096;
     [ThreadStatic] static PbWriteBuf? s_packet;
 
     readonly SecureFrame m_in = Codec(server), m_out = Codec(server);
@@ -42,7 +42,7 @@ sealed class Connection(Server server, Socket socket)
 
     async Task Read()
     {
-        var buffer = new byte[BufferSize];
+        var buffer = new byte[FirstBuffer];
         int held = 0;
         while (await socket.ReceiveAsync(buffer.AsMemory(held)) is var got and > 0)
         {
@@ -52,6 +52,8 @@ sealed class Connection(Server server, Socket socket)
             while (Take(buffer, at, held) is var length and > 0) at += length;
             held -= at;
             Buffer.BlockCopy(buffer, at, buffer, 0, held);
+            // part of a large frame: the rest needs room
+            if (held == buffer.Length) Array.Resize(ref buffer, 2 * held);
         }
     }
 

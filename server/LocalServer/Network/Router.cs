@@ -65,7 +65,14 @@ sealed class Router
         Entered?.Invoke(player);
     }
 
-    public void Change(Player player) => Changed?.Invoke(player);
+    /// <summary>Tells how far tasks have come, after a change of what they count: deeds, levels, chapters.</summary>
+    public event Action<Player>? Progressed;
+
+    public void Change(Player player)
+    {
+        Changed?.Invoke(player);
+        if (player.Role?.HasNewDeeds() == true) Progressed?.Invoke(player);
+    }
 
     /// <summary>The program was closed: one that starts anew does not know what the player was about to do.</summary>
     public event Action<Player>? Closed;

@@ -13,6 +13,7 @@ sealed class Attributes
 
     readonly Dictionary<ActorAttrDataType, double> m_flat = [], m_ratio = [];
     readonly Tables m_tables;
+    ulong? m_fight;
     /// <summary>How fast he runs, and how many seconds one blow takes him.</summary>
     readonly double m_speed, m_strike;
 
@@ -22,11 +23,12 @@ sealed class Attributes
         m_speed = Speed * (1 + Features.Mounts.Haste(role, tables));
         m_flat[MaxHp] = OwnHealth + HealthPerLevel * (role.Level - 1) + 10.0 * role.Training;
         m_flat[Damage] = OwnDamage + DamagePerLevel * (role.Level - 1) + role.Training;
-        var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id))).Where(pair => pair.Row != null).ToList();
+        var worn = role.Worn.Select(piece => (Piece: piece, Row: tables.Find<EquipConfig>(piece.Id)))
+            .Where(pair => pair.Row != null).ToList();
         foreach (var (piece, row) in worn) AddPiece(piece, row!);
         AddSuits(worn!);
         int weapon = worn.Select(pair => (int)pair.Row!.WeaponType).FirstOrDefault(type => type != 0);
-        m_strike = (tables.Rows<WeaponConfig>().FirstOrDefault(row => row.WeaponType == weapon) ?? tables.Rows<WeaponConfig>()[0]).AttackSpeed;
+        m_strike = (tables.Find<WeaponConfig>(weapon) ?? tables.Rows<WeaponConfig>()[0]).AttackSpeed;
         foreach (var bonuses in Features.Feature.Bonuses) Add(bonuses(role, tables));
     }
 
@@ -36,29 +38,28 @@ sealed class Attributes
     public uint SuitStar { get; private set; }
 
     /// <summary>One number to compare heroes by; a new one has 100. What counts in hundredths makes all the rest worth more.</summary>
-    public ulong Fight
+    public ulong Fight => m_fight ??= Weigh();
+
+    ulong Weigh()
     {
-        get
+        double sum = 0, ratio = 1, factor = 1;
+        foreach (var type in m_flat.Keys)
         {
-            double sum = 0, ratio = 1, factor = 1;
-            foreach (var type in m_flat.Keys)
+            var row = m_tables.Find<AttrDataConfig>((int)type);
+            double worth = this[type] * (row?.FightValWeight ?? 1);
+            switch ((ResFightValType?)row?.FightValType)
             {
-                var row = m_tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == (int)type);
-                double worth = this[type] * (row?.FightValWeight ?? 1);
-                switch ((ResFightValType?)row?.FightValType)
-                {
-                    case ResFightValType.FIGHTVAL_TYPE_B_COOPERATE_ADDITION: ratio += worth; break;
-                    case ResFightValType.FIGHTVAL_TYPE_C_SEPARATE_ADDITION: factor *= 1 + worth; break;
-                    default: sum += worth; break;
-                }
+                case ResFightValType.FIGHTVAL_TYPE_B_COOPERATE_ADDITION: ratio += worth; break;
+                case ResFightValType.FIGHTVAL_TYPE_C_SEPARATE_ADDITION: factor *= 1 + worth; break;
+                default: sum += worth; break;
             }
-            return (ulong)Math.Max(0, Math.Round(sum * ratio * factor) - NewHeroes);
         }
+        return (ulong)Math.Max(0, Math.Round(sum * ratio * factor) - NewHeroes);
     }
 
     /// <summary>What some bonuses alone are worth.</summary>
     public static ulong Worth(Tables tables, IEnumerable<ResAttrImpactData> bonuses)
-        => (ulong)Math.Round(bonuses.Sum(bonus => bonus.Value * (tables.Rows<AttrDataConfig>().FirstOrDefault(row => row.AttrID == bonus.DataType)?.FightValWeight ?? 0)));
+        => (ulong)Math.Round(bonuses.Sum(bonus => bonus.Value * (tables.Find<AttrDataConfig>(bonus.DataType)?.FightValWeight ?? 0)));
 
     void Add(ActorAttrDataType type, int how, double value)
     {
@@ -75,13 +76,13 @@ sealed class Attributes
     /// <summary>A better prefix raises the piece's own values, stars raise them again, and levels add to them.</summary>
     void AddPiece(Piece piece, EquipConfig row)
     {
-        var prefix = m_tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(p => p.Quality == piece.Quality && p.Prefix == piece.Prefix);
-        var level = m_tables.Rows<EquipUpLevelConfig>().FirstOrDefault(l => l.Type == row.Type && l.Level == Math.Min(piece.Level, Features.Equipment.MostLevel(m_tables, row, piece)));
-        var star = m_tables.Rows<EquipUpStarLvConfig>().FirstOrDefault(s => s.EquipType == row.Type && s.StarLv == piece.Star);
+        var prefix = m_tables.Find<EquipPrefixParamConfig>(piece.Quality, piece.Prefix);
+        var level = m_tables.Find<EquipUpLevelConfig>(row.Type, Math.Min(piece.Level, Features.Equipment.MostLevel(m_tables, row, piece)));
+        var star = m_tables.Find<EquipUpStarLvConfig>(row.Type, piece.Star);
         foreach (var own in row.ImpactData) Add((ActorAttrDataType)own.DataType, (int)own.AddType, own.Value * (1 + (prefix?.LevelParam ?? 0)) * (1 + (star?.AttrAddRate ?? 0)));
         Add(level?.ImpactData ?? []);
         Add(star?.ImpactData ?? []);
-        foreach (uint stone in piece.Stones.Values) Add(m_tables.Rows<StoneConfig>().FirstOrDefault(s => s.ItemID == stone)?.ImpactData ?? []);
+        foreach (uint stone in piece.Stones.Values) Add(m_tables.Find<StoneConfig>(stone)?.ImpactData ?? []);
         foreach (var extra in piece.Extras)
             if (extra.Move == 0) Add((ActorAttrDataType)extra.Attr, extra.AddType, extra.Value * (1 + (prefix?.AttachAttrParam ?? 0)));
     }
@@ -89,11 +90,11 @@ sealed class Attributes
     void AddSuits(List<(Piece Piece, EquipConfig Row)> worn)
     {
         foreach (var suit in worn.Where(pair => pair.Row.SuitID != 0).GroupBy(pair => pair.Row.SuitID))
-            if (m_tables.Rows<EquipSuitConfig>().FirstOrDefault(row => row.SuitID == suit.Key) is { } steps)
+            if (m_tables.Find<EquipSuitConfig>(suit.Key) is { } steps)
                 Add(steps.SuitActiveList.Where(step => step.Num > 0 && step.Num <= suit.Count()).Select(step => step.ImpactData));
         if (worn.Count < (int)EquipPosDefine.EquipShoe) return;
         var (grade, quality, star) = (worn.Min(pair => pair.Row.PinJie), worn.Min(pair => pair.Piece.Quality), worn.Min(pair => pair.Piece.Star));
-        Add(m_tables.Rows<EquipQualitySuitConfig>().FirstOrDefault(row => row.PinJie == grade && row.Quality == quality)?.ImpactData ?? []);
+        Add(m_tables.Find<EquipQualitySuitConfig>(grade, quality)?.ImpactData ?? []);
         if (m_tables.Rows<EquipStarLvSuitConfig>().Where(row => row.SuitStarLv <= star).MaxBy(row => row.SuitStarLv) is not { } waking) return;
         Add(waking.ImpactData);
         SuitStar = (uint)waking.SuitStarLv;

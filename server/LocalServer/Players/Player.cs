@@ -96,20 +96,25 @@ sealed class Player(Server server, uint uin)
     public void PushChanges()
     {
         if (Role is not { } role) return;
-        Save();
+        var strength = new Attributes(role, server.Tables);
+        Save(role, strength);
         foreach (var type in role.ChangedMoney)
             if (Features.RoleBlocks.PushMoney(type, role.Held(type)) is { } message) Push(message);
         role.ChangedMoney.Clear();
-        Push(Features.RoleBlocks.PushChanges(role, server.Tables));
+        Push(Features.RoleBlocks.PushChanges(role, strength));
         server.Router.Change(this);
     }
 
     /// <summary>Keeps the role, and a picture of it for the others.</summary>
     public void Save()
     {
-        if (Role is not { } role) return;
+        if (Role is { } role) Save(role, new Attributes(role, server.Tables));
+    }
+
+    void Save(Role role, Attributes strength)
+    {
         role.LastLogoutTime = Clock.Now;   // few say goodbye
         server.Accounts.Save(role);
-        role.Picture = Features.RoleBlocks.Show(role, server.Tables);
+        role.Picture = Features.RoleBlocks.Show(role, server.Tables, strength);
     }
 }

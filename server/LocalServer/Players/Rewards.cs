@@ -48,7 +48,7 @@ static class Rewards
                 case BootyItemType.BOOTY_ITEM_TYPE_EQUIP:
                     for (int i = 0; i < count; i++) AddPiece(role, tables, (uint)award.AwardItemID, (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(0)), (byte)Math.Max(1, award.AwardItemRunParam.ElementAtOrDefault(1)));
                     break;
-                case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when tables.Rows<EquipBootyConfig>().FirstOrDefault(row => row.BootyID == award.AwardItemID) is { } row:
+                case BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP when tables.Find<EquipBootyConfig>(award.AwardItemID) is { } row:
                     var piece = AddPiece(role, tables, row.EquipID, row.EquipQuality, row.EquipPrefix);
                     piece.Level = row.Level;
                     // where none are written down, those it was drawn with stay
@@ -83,7 +83,8 @@ static class Rewards
         foreach (var (type, count) in gains.Where(gain => gain.Count > 0))
         {
             role.Earn(type, count);
-            if (tables.Rows<CurrencyTypeConfig>().FirstOrDefault(row => row.CurrencyType == (uint)type) is { } row) shown.Add(new() { AwardItemType = (int)row.BootyType, AwardItemCnt = (int)count });
+            if (tables.Find<CurrencyTypeConfig>((uint)type) is { } row)
+                shown.Add(new() { AwardItemType = (int)row.BootyType, AwardItemCnt = (int)count });
         }
         return List(shown);
     }
@@ -99,7 +100,7 @@ static class Rewards
     static void AddExp(Role role, Tables tables, uint exp)
     {
         role.Exp += exp;
-        while (LevelRow(role, tables) is { Exp: > 0 } row && role.Exp >= row.Exp && tables.Rows<PlayerExpConfig>().Any(next => next.Level == role.Level + 1))
+        while (LevelRow(role, tables) is { Exp: > 0 } row && role.Exp >= row.Exp && tables.Find<PlayerExpConfig>(role.Level + 1) != null)
         {
             role.Exp -= row.Exp;
             role.Level++;
@@ -107,7 +108,7 @@ static class Rewards
         }
     }
 
-    static PlayerExpConfig? LevelRow(Role role, Tables tables) => tables.Rows<PlayerExpConfig>().FirstOrDefault(row => row.Level == role.Level);
+    static PlayerExpConfig? LevelRow(Role role, Tables tables) => tables.Find<PlayerExpConfig>(role.Level);
 
     /// <summary>Stamina comes back with time, up to what the level can hold; some more is kept as spare.</summary>
     /// <returns>False: nothing has come yet.</returns>

@@ -9,6 +9,7 @@ readonly record struct Mark(int Type, int Param);
 sealed partial class Role
 {
     readonly Dictionary<string, (long progress, bool taken)> m_told = [];
+    (int, int, int, ushort, uint, uint, int, bool, int) m_deedsSeen;
 
     public Tally Counts { get; set; } = new();
     /// <summary>By activity, for the run that was last played.</summary>
@@ -32,9 +33,25 @@ sealed partial class Role
     }
 
     /// <summary>A client that has just come knows nothing yet.</summary>
-    public void BeginAnew() => m_told.Clear();
+    public void BeginAnew()
+    {
+        m_told.Clear();
+        m_deedsSeen = default;
+    }
 
-    public void Did(Deed deed, long count = 1) => Counts.Add($"{deed}", count);
+    /// <summary>Whether anything that tasks count has changed since this was last asked.</summary>
+    public bool HasNewDeeds()
+    {
+        int counted = Counts.Changes, wins = 0;
+        foreach (var run in Runs.Values) counted += run.Changes;
+        foreach (var record in Chapters.Values) wins += record.Wins;
+        var now = (counted, wins, OpenChapter, Level, Mount.Level, Wings.Level, HuntLevel, HasEverything, Clock.Day);
+        if (now == m_deedsSeen) return false;
+        m_deedsSeen = now;
+        return true;
+    }
+
+    public void Did(Deed deed, long count = 1) => Counts.Add(deed.ToString(), count);
 
     /// <param name="of">The chapter, where one is meant.</param>
     /// <param name="today">Counts this day only, where it counts at all.</param>
@@ -45,6 +62,6 @@ sealed partial class Role
         Deed.WingLevel => Wings.Level,
         Deed.HuntLevel => HuntLevel,
         Deed.PassChapter => Chapters.TryGetValue(of, out var record) && record.Wins > 0 ? 1 : 0,
-        _ => today ? Counts.Today($"{deed}") : Counts.Ever($"{deed}"),
+        _ => today ? Counts.Today(deed.ToString()) : Counts.Ever(deed.ToString()),
     };
 }

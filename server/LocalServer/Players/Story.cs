@@ -8,11 +8,11 @@ static class Story
     public static readonly int[] Difficulties = [1, 2, 3];
 
     public static ChapterConfig? Row(Tables tables, int chapter, int difficulty)
-        => tables.Rows<ChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Difficult == difficulty);
+        => tables.Find<ChapterConfig>(chapter, difficulty);
 
     public static IEnumerable<(ChapterConfig Row, ChapterRecord Record)> Records(Role role, Tables tables)
     {
-        foreach (var row in tables.Rows<ChapterConfig>().Where(row => row.ChapterType == MainLine))
+        foreach (var row in tables.Group<ChapterConfig>(MainLine))
             if (role.Chapters.TryGetValue(Role.RecordKey(row.ChapterID, row.Difficult), out var record)) yield return (row, record);
     }
 

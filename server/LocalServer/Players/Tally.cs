@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace LocalServer.Players;
 
 /// <summary>How often things were done, today and in all.</summary>
@@ -6,6 +8,8 @@ class Tally
     public int Day { get; set; }
     public Dictionary<string, long> Of { get; set; } = [];
     public Dictionary<string, long> OfDay { get; set; } = [];
+    /// <summary>Grows with each change.</summary>
+    [JsonIgnore] public int Changes { get; private set; }
 
     public long Ever(string what) => Of.GetValueOrDefault(what);
     public long Today(string what) => Day == Clock.Day ? OfDay.GetValueOrDefault(what) : 0;
@@ -17,6 +21,7 @@ class Tally
             Day = Clock.Day;
             OfDay.Clear();
         }
+        Changes++;
         Of[what] = Ever(what) + count;
         OfDay[what] = Today(what) + count;
     }
@@ -31,6 +36,7 @@ class Tally
     /// <summary>Begins to count from nothing.</summary>
     public void Forget(string what)
     {
+        Changes++;
         Of.Remove(what);
         OfDay.Remove(what);
     }

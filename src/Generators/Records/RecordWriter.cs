@@ -53,12 +53,23 @@ sealed class RecordWriter(RecordIndex known)
             traits.Add("IPriced");
             members.Append($"public Price Price => new({price});\n");
         }
+        WriteKey(c, WireRows.One, "IKeyedRow", "Key", traits, members);
+        WriteKey(c, WireRows.Group, "IGroupedRow", "Group", traits, members);
         m_code.Append($"public sealed partial class {c.Name} : {string.Join(", ", traits)}\n{{\n").Append(members);
         foreach (var f in c.Fields) WriteField(f);
         if (c.Fields.Any(f => known.HasUnion(f.Type))) WriteCreate(c);
         WritePack(c);
         WriteUnpack(c);
         m_code.Append("}\n");
+    }
+
+    /// <summary>What a table's row is found by, where that is made of numbers.</summary>
+    static void WriteKey(WireClass c, WireRows rows, string trait, string name, List<string> traits, StringBuilder members)
+    {
+        var columns = c.Keys.Find(key => key.Rows == rows)?.Columns;
+        if (columns == null || !columns.All(column => c.Fields.Find(f => f.Name == column) is { Width: > 0, Capacity: 0 })) return;
+        traits.Add(trait);
+        members.Append($"RowKey {trait}.{name} => new({string.Join(", ", columns)});\n");
     }
 
     /// <summary>A row that asks for an item, and perhaps for money, says each in two columns side by side.</summary>

@@ -11,6 +11,8 @@ static class LoadBench
 {
     const int RequestsPerSecond = 20;
 
+    public static readonly string Content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
+
     static readonly IMessage[] s_requests = [new CSHeatBeatReq { HeatEchoTime = 1 }, new CSGuideFuncOpenedReq(), new CSQueryRandNameReq { BodyType = 1 }, new CSEquipLockReq { ItemGID = 1 }];
 
     public static void Run(Action<string> print, int seconds)
@@ -23,8 +25,8 @@ static class LoadBench
 
     static void Measure(string who, int players, IMessage[] requests, bool inLeague, int seconds, Action<string> print)
     {
-        string data = Directory.CreateTempSubdirectory("load").FullName, content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
-        using (var server = new Server(new Options(0, data, content, English: true)))
+        string data = Directory.CreateTempSubdirectory("load").FullName;
+        using (var server = new Server(new Options(0, data, Content, English: true)))
         {
             server.Start();
             Play(server, $"{players} {who}", players, requests, inLeague, seconds, print).GetAwaiter().GetResult();
@@ -41,6 +43,7 @@ static class LoadBench
             accounts.Add(($"p{i}", account.Uin, account.LoginKey));
         });
         var clients = await Task.WhenAll(accounts.Select(account => Task.Run(() => LoadClient.Enter(server, account.Name, account.Uin, account.Key))));
+        double[] entering = Sorted(clients);
         if (inLeague)
         {
             var league = server.Leagues.Add("Lamps", 0);
@@ -52,14 +55,20 @@ static class LoadBench
         await Task.WhenAll(clients.Select(client => client.Ask(until, 1000 / RequestsPerSecond, requests)));
         long grown = GC.GetTotalMemory(forceFullCollection: true) - before;
 
-        long[] waits = [.. clients.SelectMany(client => client.Waits).Order()];
-        double At(double part) => Stopwatch.GetElapsedTime(0, waits[(int)((waits.Length - 1) * part)]).TotalMilliseconds;
+        double[] waits = Sorted(clients);
         var report = new Report();
-        report.Row($"{who}, {waits.Length / seconds} answers a second: half within", At(0.5), "ms");
-        report.Row("99 of 100 within", At(0.99), "ms");
+        report.Row($"{who}, while all log in at once: half within", At(entering, 0.5), "ms");
+        report.Row("99 of 100 within", At(entering, 0.99), "ms");
+        report.Row($"then {waits.Length / seconds} answers a second: half within", At(waits, 0.5), "ms");
+        report.Row("99 of 100 within", At(waits, 0.99), "ms");
         report.Row("requests without an answer", clients.Sum(client => client.Sent) - waits.Length, "");
         report.Row("memory gained, clients' notes included", grown / 1024.0 / 1024, "MiB");
         report.Print(print);
         foreach (var client in clients) client.Dispose();
     }
+
+    static double[] Sorted(LoadClient[] clients)
+        => [.. clients.SelectMany(client => client.Waits).Select(wait => Stopwatch.GetElapsedTime(0, wait).TotalMilliseconds).Order()];
+
+    static double At(double[] waits, double part) => waits[(int)((waits.Length - 1) * part)];
 }

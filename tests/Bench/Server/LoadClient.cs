@@ -38,15 +38,22 @@ sealed class LoadClient : IDisposable
 
     async Task<IMessage> Answer(IMessage request)
     {
+        long start = Stopwatch.GetTimestamp();
         uint echo = await Send(request);
         while (true)
-            if (await Next() is var packet && packet.Head.Echo == echo) return packet.Body.Message!;
+        {
+            var packet = await Next();
+            if (packet.Head.Echo != echo) continue;
+            Waits.Add(Stopwatch.GetTimestamp() - start);
+            return packet.Body.Message!;
+        }
     }
 
     /// <param name="requests">Sent in turn, again and again.</param>
     public async Task Ask(long until, int everyMs, IMessage[] requests)
     {
         (Sent, m_echo) = (0, 1000);
+        Waits.Clear();
         var reading = Read();
         // not all in the same moment
         await Task.Delay(Random.Shared.Next(everyMs));

@@ -23,25 +23,13 @@ static class ActivityTasks
         public CSTaskConfigEntry Task { get; set; } = new();
 
         readonly Dictionary<int, Plan> m_grown = [];
-        Tally? m_run;
-        string? m_key, m_before, m_known;
+        string? m_key, m_before, m_known, m_stages;
 
         public string Key => m_key ??= $"task {Task.TaskType}.{Task.TaskID}";
         public string Known => m_known ??= $"{Key} is known";
-        public long Progress(Role role) => Math.Min(m_run?.Grown(m_before ??= $"before {Deed} {Of}", role.Done(Deed, Of)) ?? role.Done(Deed, Of, Daily), Task.MaxProgress);
-        public bool IsDone(Role role) => Progress(role) >= Task.MaxProgress;
-        public Claim Claim(Role role) => new(Key, IsDone(role) && Task.TaskStage <= StageOf(CountsOf(role), Task.TaskType) && (Goods == 0 || Charges.Has(role, Goods)), Task.TaskAward.BootyList.AwardItem, Daily);
-        public Tally CountsOf(Role role) => m_run ?? role.Counts;
-        public bool IsTaken(Role role) => Claim(role).IsTaken(CountsOf(role));
-
-        /// <summary>What an activity wants in the course of days counts from the beginning of its run.</summary>
-        public Plan In(Role role, Server server)
-        {
-            if (Activity == 0 || Daily || Calendar.RunOf(role, server, Activity) is not { } run) return this;
-            var own = (Plan)MemberwiseClone();
-            own.m_run = role.CountsIn(run);
-            return own;
-        }
+        public string Before => m_before ??= $"before {Deed} {Of}";
+        /// <summary>Some lists open stage by stage: how many of theirs have opened.</summary>
+        public string Stages => m_stages ??= $"stages of {Task.TaskType}";
 
         /// <summary>As it is for who has come that far.</summary>
         public Plan At(int chapter)
@@ -66,6 +54,25 @@ static class ActivityTasks
         }
     }
 
+    /// <summary>A task as it stands for a role.</summary>
+    /// <param name="Run">What he has done in the run of its activity, if it counts from there on; null: it counts all.</param>
+    readonly record struct Open(Plan Plan, Role Role, Tally? Run)
+    {
+        public CSTaskConfigEntry Task => Plan.Task;
+        public Tally Counts => Run ?? Role.Counts;
+        public int Stage => 1 + (int)Counts.Ever(Plan.Stages);
+        public bool IsDone => Progress >= Task.MaxProgress;
+        public bool IsTaken => Claim.IsTaken(Counts, Plan.Key, Plan.Daily);
+        public long Progress => Math.Min(Task.MaxProgress,
+            Run?.Grown(Plan.Before, Role.Done(Plan.Deed, Plan.Of)) ?? Role.Done(Plan.Deed, Plan.Of, Plan.Daily));
+
+        public Claim ToClaim()
+        {
+            bool isReached = IsDone && Task.TaskStage <= Stage && (Plan.Goods == 0 || Charges.Has(Role, Plan.Goods));
+            return new(Plan.Key, isReached, Task.TaskAward.BootyList.AwardItem, Plan.Daily);
+        }
+    }
+
     const int FirstGrowth = 3, ChaptersToDouble = 4;
 
     public static void Register(Router router)
@@ -73,53 +80,58 @@ static class ActivityTasks
         router.Open(ActivityType.ACTIVITY_TYPE_DAILY_TASK);
         router.Entered += player =>
         {
-            List<CSTaskConfigEntry> tasks = [.. Plans(player).Select(plan => plan.Task)];
+            List<CSTaskConfigEntry> tasks = [.. Tasks(player).Select(one => one.Task)];
             player.Push(new CSTaskConfigData { IsAll = 1, TaskCount = tasks.Count, TaskList = tasks });
             Tell(player, all: true);
         };
-        router.Changed += player => Tell(player, all: false);
-        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, _, q, reply) => Take(player, Plans(player).Where(plan => plan.Task.TaskType == q.TaskType && plan.Task.TaskID == q.TaskID), reply));
+        router.Progressed += player => Tell(player, all: false);
+        router.Rule<CSGetTaskAwardReq, CSGetTaskAwardRes>((player, _, q, reply)
+            => Take(player, Tasks(player, q.TaskType).Where(one => one.Task.TaskID == q.TaskID), reply));
         router.Rule<CSTaskOpenNextStageReq, CSTaskOpenNextStageRes>(OpenNext);
-        router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, _, q, reply) => Take(player, Plans(player).Where(plan => plan.Task.TaskType == q.TaskType), reply));
+        router.Rule<CSGetAllTaskAwardReq, CSGetAllTaskAwardRes>((player, _, q, reply) => Take(player, Tasks(player, q.TaskType), reply));
     }
 
     /// <summary>Tasks of one type are counted in one place.</summary>
-    static Refusal Take(Player player, IEnumerable<Plan> asked, IAwards reply)
+    static Refusal Take(Player player, IEnumerable<Open> asked, IAwards reply)
     {
-        var role = player.Role!;
-        Plan[] all = [.. asked];
-        return all.Length == 0 ? Refusal.NotAllowed : Claim.Take(player, all[0].CountsOf(role), all.Select(plan => plan.Claim(role)), reply);
+        Open[] all = [.. asked];
+        return all.Length == 0 ? Refusal.NotAllowed : Claim.Take(player, all[0].Counts, all.Select(one => one.ToClaim()), reply);
     }
 
     static IReadOnlyList<Plan> All(Player player) => player.Server.Authored.List<Plan>("Tasks");
-    static IEnumerable<Plan> Plans(Player player)
+
+    /// <summary>Those that the player has now: their function is open to him, their activity runs.</summary>
+    static IEnumerable<Open> Tasks(Player player)
     {
         var (role, server) = (player.Role!, player.Server);
-        HashSet<ActivityType>? running = null;
-        return All(player).Where(plan => (plan.Func == 0 || Functions.IsOpen(role, server, plan.Func)) && (plan.Activity == 0 || (running ??= Calendar.Running(role, server)).Contains(plan.Activity))).Select(plan => plan.At(Passed(role)).In(role, server));
+        foreach (var plan in All(player))
+        {
+            if (plan.Func != 0 && !Functions.IsOpen(role, server, plan.Func)) continue;
+            var run = plan.Activity == 0 ? null : Calendar.RunOf(role, server, plan.Activity);
+            if (plan.Activity != 0 && run == null) continue;
+            yield return new(plan.At(role.OpenChapter - 1), role, run == null || plan.Daily ? null : role.CountsIn(run));
+        }
     }
 
-    // ---- some lists open stage by stage
-    static string Stages(int type) => $"stages of {type}";
-    static int StageOf(Tally counts, int type) => 1 + (int)counts.Ever(Stages(type));
+    static IEnumerable<Open> Tasks(Player player, int type) => Tasks(player).Where(one => one.Task.TaskType == type);
 
     static Refusal OpenNext(Player player, Role role, CSTaskOpenNextStageReq q, CSTaskOpenNextStageRes reply)
     {
-        Plan[] all = [.. Plans(player).Where(plan => plan.Task.TaskType == q.TaskType)];
-        if (all.Length == 0 || all.All(plan => plan.Task.TaskStage != q.NextStage)) return Refusal.NotAllowed;
-        var counts = all[0].CountsOf(role);
-        if (q.NextStage != StageOf(counts, q.TaskType) + 1 || !all.Where(plan => plan.Task.TaskStage < q.NextStage).All(plan => plan.IsDone(role))) return Refusal.NotAllowed;
-        counts.Add(Stages(q.TaskType));
+        Open[] all = [.. Tasks(player, q.TaskType)];
+        if (all.All(one => one.Task.TaskStage != q.NextStage) || q.NextStage != all[0].Stage + 1) return Refusal.NotAllowed;
+        if (all.Any(one => one.Task.TaskStage < q.NextStage && !one.IsDone)) return Refusal.NotAllowed;
+        all[0].Counts.Add(all[0].Plan.Stages);
         return Refusal.None;
     }
 
-    static int Passed(Role role) => role.OpenChapter - 1;
-
     /// <summary>Those whose award the role has taken.</summary>
-    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type) => All(player).Where(plan => plan.Task.TaskType == type && plan.IsTaken(player.Role!)).Select(plan => plan.Task);
+    public static IEnumerable<CSTaskConfigEntry> Taken(Player player, int type)
+        => All(player).Where(plan => plan.Task.TaskType == type && new Open(plan, player.Role!, null).IsTaken).Select(plan => plan.Task);
 
     /// <summary>All points that tasks of this type have ever brought.</summary>
-    public static long PointsEver(Player player, int type) => All(player).Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..]).Sum(plan => player.Role!.Counts.Ever(plan.Key) * plan.Task.TaskAward.Param[0]);
+    public static long PointsEver(Player player, int type)
+        => All(player).Where(plan => plan.Task.TaskType == type && plan.Task.TaskAward.Param is [> 0, ..])
+            .Sum(plan => player.Role!.Counts.Ever(plan.Key) * plan.Task.TaskAward.Param[0]);
 
     static void Tell(Player player, bool all)
     {
@@ -127,19 +139,28 @@ static class ActivityTasks
         List<CSTaskEntry> entries = [];
         List<CSTaskConfigEntry> come = [];
         List<CSStageEntry> stages = [];
-        foreach (var plan in Plans(player))
+        foreach (var one in Tasks(player))
         {
-            if (plan.Task.TaskStage > 0 && StageOf(plan.CountsOf(role), plan.Task.TaskType) is var stage && role.HasNews(Stages(plan.Task.TaskType), (stage, false))) stages.Add(new() { TaskType = plan.Task.TaskType, TaskStage = stage });
-            if (plan.Func != 0 && role.HasNews(plan.Known, (plan.Task.TaskAward.BootyList.AwardItem[0].AwardItemCnt, false)) && !all) come.Add(plan.Task);
-            var now = (plan.Progress(role), plan.IsTaken(role));
+            var (plan, task) = (one.Plan, one.Task);
+            if (task.TaskStage > 0 && role.HasNews(plan.Stages, (one.Stage, false)))
+                stages.Add(new() { TaskType = task.TaskType, TaskStage = one.Stage });
+            long award = task.TaskAward.BootyList.AwardItem[0].AwardItemCnt;
+            if (plan.Func != 0 && role.HasNews(plan.Known, (award, false)) && !all) come.Add(task);
+            var now = (one.Progress, one.IsTaken);
             if (!role.HasNews(plan.Key, now) && !all) continue;
             entries.Add(new()
             {
-                TaskID = (uint)plan.Task.TaskID, TaskType = plan.Task.TaskType, CurProgress = (uint)now.Item1, MaxProgress = (uint)plan.Task.MaxProgress,
-                CompleteTime = plan.IsDone(role) ? Clock.Now : 0u, HaveDrawn = (byte)(now.Item2 ? 1 : 0),
+                TaskID = (uint)task.TaskID, TaskType = task.TaskType,
+                CurProgress = (uint)now.Progress, MaxProgress = (uint)task.MaxProgress,
+                CompleteTime = one.IsDone ? Clock.Now : 0u, HaveDrawn = (byte)(now.IsTaken ? 1 : 0),
             });
         }
         if (come.Count > 0) player.Push(new CSTaskConfigData { TaskCount = come.Count, TaskList = come });
-        if (all || entries.Count > 0 || stages.Count > 0) player.Push(new CSNotifyTaskData { IsAll = (byte)(all ? 1 : 0), StageCount = (uint)stages.Count, StageList = [.. stages], TaskCount = (uint)entries.Count, TaskData = entries });
+        if (!all && entries.Count == 0 && stages.Count == 0) return;
+        player.Push(new CSNotifyTaskData
+        {
+            IsAll = (byte)(all ? 1 : 0),
+            StageCount = (uint)stages.Count, StageList = [.. stages], TaskCount = (uint)entries.Count, TaskData = entries,
+        });
     }
 }

@@ -20,7 +20,7 @@ static class CaveDigging
         router.Open(Type);
         router.Sales[(int)Type] = new(Sale.While(Type));
         router.Entered += Begin;
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role is { } role && role.HasNews("caves", (Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000 + Packs(player).Sum(pack => Charges.Bought(role, pack)), false))) Tell(player);
         };

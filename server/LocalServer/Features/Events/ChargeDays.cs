@@ -71,7 +71,7 @@ static class ChargeDays
             pushRows(player, state);
             push(player, state);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Read(player, type) != null && player.Role!.HasNews($"charge days {type}", (player.Role.Counts.Today(Charges.ChargedDiamonds), false))) Tell(player);
         };

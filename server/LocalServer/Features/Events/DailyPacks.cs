@@ -19,7 +19,7 @@ static class DailyPacks
             player.Push(new CSNotifyDailySuperValueGiftCfg { GoodID = offer.GoodID, DailyLimitBuyCnt = goods.DailyLimitNum, FreeBootyAwardList = offer.FreeBootyAwardList, ChargeBootyAwardList = goods.BootyList });
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (player.Role!.HasNews("daily pack", (Bought(player) + Clock.Day * 100L, false))) Tell(player);
         };

@@ -17,7 +17,7 @@ static class DailyTasks
             player.Push(new CSNotifyDailyTaskCfg { ProgressAwardCnt = boxes.Count, ProgressAwardList = [.. boxes] });
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (HasNews(player)) Tell(player);
         };

@@ -48,7 +48,7 @@ static class Fireworks
             player.Push(new CSNotifyPlayerStageBootyRecord());       // none of another run
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role!.CountsIn(run) is var counts && player.Role.HasNews(Book, (Ways(player).Sum(way => way.Left(player.Role, counts) * (uint)way.Kind * 1000), false))) TellWays(player, counts);
         };

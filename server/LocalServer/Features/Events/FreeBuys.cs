@@ -75,8 +75,12 @@ static class FreeBuys
 
     /// <summary>Of gear: what it adds to whoever wears it.</summary>
     static double Power(Tables tables, CSBootyAwardItem award)
-        => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP && tables.Rows<EquipBootyConfig>().FirstOrDefault(row => row.BootyID == award.AwardItemID) is { } booty
-            && tables.Rows<EquipConfig>().FirstOrDefault(row => row.ItemID == booty.EquipID) is { } piece ? Attributes.Worth(tables, piece.ImpactData.Select(own => new ResAttrImpactData { DataType = own.DataType, AddType = own.AddType, Value = own.Value })) : 0;
+        => award.AwardItemType == (int)BootyItemType.BOOTY_ITEM_TYPE_FIX_ATTR_EQUIP
+            && tables.Find<EquipBootyConfig>(award.AwardItemID) is { } booty
+            && tables.Find<EquipConfig>(booty.EquipID) is { } piece
+            ? Attributes.Worth(tables, piece.ImpactData.Select(own
+                => new ResAttrImpactData { DataType = own.DataType, AddType = own.AddType, Value = own.Value }))
+            : 0;
 
     static void Tell(Player player)
     {

@@ -37,7 +37,7 @@ static class Funds
         router.Open(FuncType.FUNC_TYPE_SUPER_VALUE_FUND, FuncType.FUNC_TYPE_GROW_FUND);
         router.Open(ACTIVITY_TYPE_SUPER_VALUE_FUND, ACTIVITY_TYPE_GROW_FUND);
         router.Entered += Tell;
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             var role = player.Role!;
             if (role.HasNews("funds", (role.Level * 4 + All(player).Sum(fund => fund.IsOwned(role) ? 1 : 0), false))) Tell(player);

@@ -25,7 +25,7 @@ static class GuideTasks
             player.Push(new CSNotifyNewGuidTaskCfg { TaskDataCnt = tasks.Length, TaskDataList = tasks });
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Current(player) is { } plan && HasNews(player.Role!, plan)) Tell(player);
         };

@@ -23,7 +23,7 @@ static class Harvest
         router.Open(FuncType.FUNC_TYPE_HARVEST_ALTAR);
         router.Open(Type);
         router.Entered += Begin;
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role is { } role && role.HasNews("harvest", (Charged(role, role.CountsIn(run)), false))) Tell(player);
         };

@@ -21,7 +21,7 @@ static class ImmortalFair
         router.Open(FuncType.FUNC_TYPE_IMMORTAL_CELEBRATION);
         router.Open(Type);
         router.Entered += Begin;
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role is { } role && role.HasNews("fair", (Chores(player).Sum(chore => chore.Progress(role, role.CountsIn(run))) * 1000 + Packs(player).Sum(pack => Charges.Bought(role, pack)), false))) Tell(player);
         };

@@ -25,7 +25,7 @@ static class LuckWheels
         router.Open(FuncType.FUNC_TYPE_WHEEL);
         router.Open(Type);
         router.Entered += Begin;
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role!.HasNews("wheel turns", (Bought(player.Role, player.Role.CountsIn(run)), false))) Tell(player);
         };

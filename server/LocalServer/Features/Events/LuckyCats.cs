@@ -43,7 +43,7 @@ static class LuckyCats
             Tell(player);
             TellResults(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role!.HasNews(Book, (Charged(player, run), false))) Tell(player);
         };

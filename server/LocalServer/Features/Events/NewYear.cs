@@ -29,7 +29,7 @@ static class NewYear
             }
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role!.HasNews("new year", (Spent(player.Role, run), false))) Tell(player);
         };

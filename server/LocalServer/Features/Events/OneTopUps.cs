@@ -33,7 +33,7 @@ static class OneTopUps
             });
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (CountsOf(player) is { } counts && player.Role!.HasNews("one top-up", (All(player).Sum(extra => extra.Bought(player.Role, counts)), false))) Tell(player);
         };

@@ -20,7 +20,7 @@ static class OwnPacks
             TellBags(player);
             TellGems(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (player.Role!.HasNews("own packs", (Bags(player.Server).Sum(bag => CountsIn(player, ACTIVITY_TYPE_CUSTOM_BAG) is { } counts ? bag.Bought(counts) : 0), false))) TellBags(player);
         };

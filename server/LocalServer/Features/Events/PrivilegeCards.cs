@@ -17,7 +17,7 @@ static class PrivilegeCards
             player.Push(new CSNotifySysPrivilegeCardCfg { CfgCnt = all.Count, CfgList = [.. all] });
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (player.Role!.HasNews("privilege cards", (Owned(player.Server, player.Role).Count(), false))) Tell(player);
         };

@@ -20,7 +20,7 @@ static class RiceFeast
             player.Push(new CSNotifyRiceFullActCfg { BaseCfgCnt = (uint)Bowls(player).Count, BaseCfgList = [.. Bowls(player)], CumuCellCfgCnt = (uint)Pots(player).Count, CumuCellCfgList = [.. Pots(player)] });
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Run(player) is { } run && player.Role is { } role && role.HasNews("rice", (Charged(role, role.CountsIn(run)), false))) Tell(player);
         };

@@ -52,7 +52,7 @@ static class SevenDays
             TellPages(player);
             Tell(player, all: true);
         };
-        router.Changed += player => Tell(player, all: false);
+        router.Progressed += player => Tell(player, all: false);
         var rules = new Activity(router, Type, player => Tell(player, all: false));
         rules.Claim<CSDrawnCarnivalTaskAwardReq, CSDrawnCarnivalTaskAwardRes>((player, counts, q) => Places(player).Where(place => place.Page.GoalsId == q.TaskID && place.Sub == q.TaskSubID)
             .Select(place => new Claim(place.Key, place.Page.Day <= Day(player) && place.IsDone(player.Role!, counts), place.Goal.Awards.AwardItem)));

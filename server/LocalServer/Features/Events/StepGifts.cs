@@ -81,7 +81,7 @@ static class StepGifts
         }
         router.Open(type);
         router.Entered += Tell;
-        router.Changed += Tell;
+        router.Progressed += Tell;
         new Activity(router, type, Tell).Claim<Q, R>((player, counts, q) => All(player, type).Where(step => step.Name == asked(q)).Select(step => new Claim(step.Key, counts.Grown(Before, ever(player.Role!)) >= step.At, step.Awards.AwardItem)));
         return Read;
     }

@@ -60,7 +60,7 @@ static class Streaks
         }
         router.Open(type);
         router.Entered += Tell;
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (Read(player, type) is { } state && player.Role!.HasNews($"streak {type}", (state.Today, state.IsEnough > 0))) push(player, state);
         };

@@ -13,7 +13,7 @@ static class VipService
         router.Open(FuncType.FUNC_TYPE_SUPER_VIP);
         router.Open(ActivityType.ACTIVITY_TYPE_VIP_SERVICE);
         router.Entered += Tell;
-        router.Changed += Tell;
+        router.Progressed += Tell;
     }
 
     static void Tell(Player player)

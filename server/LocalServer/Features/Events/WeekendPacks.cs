@@ -19,7 +19,7 @@ static class WeekendPacks
             player.Push(Describe(player.Server));
             Tell(player);
         };
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             if (CountsOf(player.Server, player.Role!) is { } counts && player.Role!.HasNews("weekend packs", (All(player.Server).Sum(pack => pack.Bought(counts)), false))) Tell(player);
         };

@@ -21,7 +21,7 @@ static class BattleCheck
         if (run.Party is { } party) return party.Verify(told, role.Id, run.Relives, mayBeOpen);
         var start = told.StartParam;
         if (start.MapID != run.MapId || start.LevelID != run.LevelId || start.RandomSeed != run.Seed || start.PlayerCount != 1 || start.Fps is not (FewSteps or Steps)) return null;
-        if (!run.IsStageWon && IsTooLong(told, tables.Rows<LevelBaseConfig>().First(row => row.LevelID == run.LevelId)))
+        if (!run.IsStageWon && IsTooLong(told, tables.Get<LevelBaseConfig>(run.LevelId)))
         {
             Console.Error.WriteLine($"stage {run.LevelId} of role {role.Id} refused: its time was over long before");
             return null;

@@ -102,7 +102,7 @@ static class Cellars
             if (refusal == Refusal.None) Tell(player);
         });
 
-    static int Param(Tables tables, WuXingDungeonFuncID id) => (int)(tables.Rows<WuXingDungeonParamConfig>().FirstOrDefault(row => row.FuncID == (int)id)?.FuncVal ?? 0);
+    static int Param(Tables tables, WuXingDungeonFuncID id) => (int)(tables.Find<WuXingDungeonParamConfig>((int)id)?.FuncVal ?? 0);
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
     static IReadOnlyList<Floor> Floors(Player player) => player.Server.Authored.List<Floor>("CellarFloors");
     static List<CSWuXingDungeonEventData> Cards(Player player) => Floors(player)[player.Role!.Cellar.Floor - 1].Cards;
@@ -153,7 +153,7 @@ static class Cellars
     {
         var (role, tables, visit) = (player.Role!, player.Server.Tables, Today(player));
         var (floor, measure) = (Floors(player)[visit.Floor - 1], Story.LastBoss(role, tables));
-        var monster = tables.Rows<MonsterCfg>().First(row => row.MonsterID == floor.Monster);
+        var monster = tables.Get<MonsterCfg>(floor.Monster);
         run.Ground = visit.Floor;
         run.Cellar = new()
         {

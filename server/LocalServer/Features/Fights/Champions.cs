@@ -33,7 +33,7 @@ static class Champions
         activity.On<CSCustomBossCustomReq, CSCustomBossCustomRes>((player, _, q, _) =>
         {
             uint[] extras = [.. q.BuffList.Take(q.BuffCnt).Distinct()];
-            var known = player.Server.Tables.Rows<CustomBossBuffConfig>().Where(row => row.BossID == q.BossID).Select(row => (uint)row.BuffID);
+            var known = player.Server.Tables.Group<CustomBossBuffConfig>(q.BossID).Select(row => (uint)row.BuffID);
             if (Row(player.Server.Tables, q.BossID) == null || extras.Except(known).Any()) return Refusal.NotAllowed;
             player.Role!.ChampionWanted = new() { BossID = q.BossID, BuffCnt = (ushort)extras.Length, BuffList = extras };
             return Refusal.None;
@@ -49,8 +49,8 @@ static class Champions
         });
     }
 
-    static float Param(Tables tables, CustomBossFuncID id) => tables.Rows<CustomBossParamConfig>().FirstOrDefault(row => row.FuncID == (int)id)?.FuncVal ?? 0;
-    static CustomBossConfig? Row(Tables tables, uint boss) => tables.Rows<CustomBossConfig>().FirstOrDefault(row => row.BossID == boss);
+    static float Param(Tables tables, CustomBossFuncID id) => tables.Find<CustomBossParamConfig>((int)id)?.FuncVal ?? 0;
+    static CustomBossConfig? Row(Tables tables, uint boss) => tables.Find<CustomBossConfig>(boss);
     static string Key(CustomBossAwardConfig row) => $"champion {row.HardPoint}";
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_CUSTOM_BOSS) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
     static Tally? Counts(Player player) => Calendar.RunOf(player.Role!, player.Server, Type) is { } run ? player.Role!.CountsIn(run) : null;

@@ -126,8 +126,9 @@ static class Chapters
     public static void OpenStage(Player player, int stage, ChapterRun? same = null)
     {
         var (run, tables) = (player.Role!.Run!, player.Server.Tables);
-        var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run) ?? tables.Rows<LevelBaseConfig>().Where(row => row.ChapterID == run.Chapter && row.Difficult == run.Difficulty).ElementAt(stage);
-        var maps = tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == level.LevelGroupID).ToList();
+        var level = ModeOf(player, Row(tables, run))?.Place?.Invoke(tables, player.Role, run)
+            ?? tables.Group<LevelBaseConfig>(run.Chapter, run.Difficulty).ElementAt(stage);
+        var maps = tables.Group<LevelMapGroupConfig>(level.LevelGroupID).ToList();
         (run.Stage, run.IsStageWon, run.IsCleared, run.LevelId, run.Seed, run.StartTime) = (stage, false, false, level.LevelID, player.Luck > 0 ? player.Luck : Random.Shared.Next(1, int.MaxValue), Clock.Now);
         SetOut(player.Role, run, tables);
         run.MapId = Lot.Draw(maps, map => map.Weight).MapID;
@@ -246,8 +247,8 @@ static class Chapters
 
     static void AddHeroExp(ChapterRun run, Tables tables)
     {
-        run.HeroExp += (int)(tables.Rows<LevelBaseConfig>().FirstOrDefault(row => row.LevelID == run.LevelId)?.AddExp ?? 0);
-        while (tables.Rows<BattleLvUpConfig>().FirstOrDefault(row => row.Lv == run.HeroLevel) is { Exp: > 0 } row && run.HeroExp >= row.Exp)
+        run.HeroExp += (int)(tables.Find<LevelBaseConfig>(run.LevelId)?.AddExp ?? 0);
+        while (tables.Find<BattleLvUpConfig>(run.HeroLevel) is { Exp: > 0 } row && run.HeroExp >= row.Exp)
             (run.HeroLevel, run.HeroExp) = (run.HeroLevel + 1, run.HeroExp - row.Exp);
     }
 
@@ -280,7 +281,9 @@ static class Chapters
         var tables = player.Server.Tables;
         if (role.Run is { IsOver: false, ReliveAsk: > 0 } paid && paid.ReliveAsk == player.Asking) return Refusal.None;   // its answer was lost
         if (role.Run is not { IsOver: false, IsStageWon: false } run || run.Relives >= (Row(tables, run)?.MaxReliveCount ?? 0)) return Refusal.WrongState;
-        if (!role.Pay(CurrencyType.CURRENCY_FREERELIVE, 1) && !role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Rows<ReliveCostConfig>().FirstOrDefault(row => row.ReliveCnt == run.Relives + 1)?.Diamond ?? 0)) return Refusal.NotEnough;
+        if (!role.Pay(CurrencyType.CURRENCY_FREERELIVE, 1)
+            && !role.Pay(CurrencyType.CURRENCY_DIAMOND, tables.Find<ReliveCostConfig>(run.Relives + 1)?.Diamond ?? 0))
+            return Refusal.NotEnough;
         run.Relives++;
         run.ReliveAsk = player.Asking;
         return Refusal.None;

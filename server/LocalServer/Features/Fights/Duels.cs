@@ -193,7 +193,7 @@ sealed class Duels
     {
         if (!IsWaiting(duel)) return;
         var server = duel.Seekers[0].Player.Server;
-        var maps = server.Tables.Rows<LevelMapGroupConfig>().Where(row => row.GroupID == SkyLadder.Param(server.Tables, PvpFuncID.PvpMapGroupID)).ToList();
+        var maps = server.Tables.Group<LevelMapGroupConfig>(SkyLadder.Param(server.Tables, PvpFuncID.PvpMapGroupID)).ToList();
         (duel.Map, duel.Seed) = (maps[Random.Shared.Next(maps.Count)].MapID, RandomNumberGenerator.GetInt32(int.MaxValue));
         duel.Room = server.Rooms.Open(new()
         {

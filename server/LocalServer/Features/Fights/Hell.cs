@@ -25,7 +25,7 @@ static class Hell
         router.Rule<CSHellLevelConfirmSkillReq, CSHellLevelConfirmSkillRes>((player, role, q, reply) => FirstSkills.Take(player, role, q.EventGID, skills => (reply.SkillCount, reply.SkillList) = (skills.Length, [.. skills])));
     }
 
-    static float Param(Tables tables, HellFuncIdDef id) => tables.Rows<HellFuncParamConfig>().FirstOrDefault(row => row.FuncID == (int)id)?.FuncVal ?? 0;
+    static float Param(Tables tables, HellFuncIdDef id) => tables.Find<HellFuncParamConfig>((int)id)?.FuncVal ?? 0;
 
     public static FirstSkills.Kind Offers(Tables tables) => new(LevelEventType.LevelEventHellLevelInitSkill, (int)Param(tables, HellFuncIdDef.HellLevelReRandSkillPriceID), (int)Param(tables, HellFuncIdDef.HellLevelRandomSkillNum));
 
@@ -45,11 +45,11 @@ static class Hell
     {
         int group = run.Difficulty == Difficulty ? tables.Rows<WuXingSkillActiveAddAttrConfig>().FirstOrDefault(row => row.HellLevelType == run.Element)?.RandomSkillLibGroupID ?? 0 : 0;
         if (group == 0) return _ => true;
-        var skills = tables.Rows<RandomSkillLibGroupConfig>().Where(row => row.RandomSkillLibGroupID == group).Select(row => row.RandomSkillLibID).ToHashSet();
+        var skills = tables.Group<RandomSkillLibGroupConfig>(group).Select(row => row.RandomSkillLibID).ToHashSet();
         return row => skills.Contains(row.RandomSkillLibraryId);
     }
 
-    static HellDifficultTypeConfig? Row(Tables tables, int doubled) => tables.Rows<HellDifficultTypeConfig>().FirstOrDefault(row => row.RedoubleCnt == doubled);
+    static HellDifficultTypeConfig? Row(Tables tables, int doubled) => tables.Find<HellDifficultTypeConfig>(doubled);
 
     /// <summary>True for other chapters: they cost stamina only.</summary>
     public static bool Pay(Role role, Tables tables, ChapterConfig chapter, int doubled)

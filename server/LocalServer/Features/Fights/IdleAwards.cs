@@ -33,7 +33,8 @@ static class IdleAwards
     static List<CSBootyAwardItem> Gathered(Role role, Tables tables)
     {
         double hours = Math.Min(Clock.Now - role.IdleSince, tables.Param(FuncIdDef.GuaJiMaxTime)) / Hour;
-        double gold = Story.Row(tables, role.OpenChapter, 1)?.GuaJiGoldValue ?? 0, exp = tables.Rows<PlayerExpConfig>().FirstOrDefault(row => row.Level == role.Level)?.GuaJiXiuWei ?? 0;
+        double gold = Story.Row(tables, role.OpenChapter, 1)?.GuaJiGoldValue ?? 0,
+            exp = tables.Find<PlayerExpConfig>(role.Level)?.GuaJiXiuWei ?? 0;
         // what the window promises for an hour, rounded as there
         double more = 1 + Math.Round((double)new Attributes(role, tables)[ActorAttrDataType.GuaJiRewardRatio], 4);
         (gold, exp) = (Math.Floor(more * gold), Math.Floor(more * exp));

@@ -44,7 +44,7 @@ static class Islands
             .Select(row => new Claim(Key(row), player.Role!.Counts.Today(Best) >= row.NeedDailyMaxScore, row.BootyList.AwardItem, IsDaily: true)), Tell);
     }
 
-    static int Param(Tables tables, IslandAdventureParamIdDef id) => (int)(tables.Rows<IslandAdventureParamConfig>().FirstOrDefault(row => row.FuncID == (int)id)?.FuncVal ?? 0);
+    static int Param(Tables tables, IslandAdventureParamIdDef id) => (int)(tables.Find<IslandAdventureParamConfig>((int)id)?.FuncVal ?? 0);
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, Function) && Calendar.RunOf(player.Role!, player.Server, Type) != null;
     static IReadOnlyList<CSIslandAdventureScoreAwardCfg> Scores(Player player) => player.Server.Authored.List<CSIslandAdventureScoreAwardCfg>("IslandScores");
     static IReadOnlyList<CSIslandAdventureFinAwardCfg> Shores(Player player) => player.Server.Authored.List<CSIslandAdventureFinAwardCfg>("IslandShores");

@@ -145,7 +145,7 @@ static class LeagueMazes
         public bool IsResident(ulong role) => player.Server.People.IsResident(role);
         public Player? PlayerOf(ulong role) => player.Server.PlayerOf(role);
         public IEnumerable<Player> Others(Maze maze) => maze.Walkers.Where(one => one.Role != Me.Id).Select(one => PlayerOf(one.Role)).OfType<Player>();
-        public int Param(LeagueMazeFuncID id) => (int)(Tables.Rows<LeagueMazeParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
+        public int Param(LeagueMazeFuncID id) => (int)(Tables.Find<LeagueMazeParamConfig>((uint)id)?.FuncParam ?? 0);
     }
 
     static Refusal In(Player player, Func<Side, Refusal> what)
@@ -265,7 +265,7 @@ static class LeagueMazes
 
     // ---- steps
     static bool IsBeaten(Maze maze) => maze.Cells.Find(cell => cell.IsBoss)!.State == Maze.CellState.Walked;
-    static LeagueMazeEventConfig? EventRow(Tables tables, int id) => tables.Rows<LeagueMazeEventConfig>().FirstOrDefault(row => row.EventID == id);
+    static LeagueMazeEventConfig? EventRow(Tables tables, int id) => tables.Find<LeagueMazeEventConfig>(id);
 
     static Refusal Go(Side side, Maze maze, Maze.Walker walker, int row, int column, Action<CSBootyAwardList> give)
     {
@@ -308,7 +308,8 @@ static class LeagueMazes
         if (type != LEAGUE_MAZE_EVENT_RAND) maze.Note(walker.Role, cell.Event);
         switch (type)
         {
-            case LEAGUE_MAZE_EVENT_MONSTER: return side.Tables.Rows<LeagueMazeMonsterRewardConfig>().FirstOrDefault(row => row.Diffculty == maze.Difficulty && row.Floor == maze.Floor)?.BootyID ?? 0;
+            case LEAGUE_MAZE_EVENT_MONSTER:
+                return side.Tables.Find<LeagueMazeMonsterRewardConfig>(maze.Difficulty, maze.Floor)?.BootyID ?? 0;
             case LEAGUE_MAZE_EVENT_GET: return (int)what.Param[1];
             case LEAGUE_MAZE_EVENT_RAND: Happen(side, maze, walker, cell.Param); break;
             case LEAGUE_MAZE_EVENT_RAND_THREE: walker.Offered = MazeFloors.Choices(side.Tables); break;
@@ -381,7 +382,8 @@ static class LeagueMazes
         player.Push(new CSNotifyLeagueMazeRoleData
         {
             Join = (byte)(IsFree(role) ? 0 : 1), BuyStepCnt = IsFree(role) ? 0 : role.MazeSteps, ShopEndTime = role.MazeShopEnd > Clock.Now ? role.MazeShopEnd : 0,
-            ShopDiscount = (int)(player.Server.Tables.Rows<LeagueMazeParamConfig>().FirstOrDefault(row => row.FuncID == (uint)SALE_STORE_NUM)?.FuncParam ?? 0), Click = (byte)(role.HasMazeShopNews ? 1 : 0),
+            ShopDiscount = (int)(player.Server.Tables.Find<LeagueMazeParamConfig>((uint)SALE_STORE_NUM)?.FuncParam ?? 0),
+            Click = (byte)(role.HasMazeShopNews ? 1 : 0),
         });
     }
 

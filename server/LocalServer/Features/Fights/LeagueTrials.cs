@@ -49,7 +49,7 @@ static class LeagueTrials
         => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_LEAGUE_CHALLENGE) || book.Of(player.Role!.Id) == null ? Refusal.Locked
             : player.Role.Counts.Today(Fights) >= Leagues.Limit(player.Server.Tables, LEAGUE_DAILY_CHALLENGE_CNT) ? Refusal.NoneLeft : Refusal.None;
 
-    static LeagueBossConfig Boss(Server server, League league) => server.Tables.Rows<LeagueBossConfig>().First(row => row.BossID == league.Trial.Boss);
+    static LeagueBossConfig Boss(Server server, League league) => server.Tables.Get<LeagueBossConfig>(league.Trial.Boss);
 
     /// <summary>What a fight brings, however it went; nothing for one that did not happen.</summary>
     static List<CSBootyAwardItem> Strike(Player player, ulong damage) => Leagues.Ask<List<CSBootyAwardItem>>(player, book =>

@@ -17,7 +17,8 @@ static class MazeFloors
     /// <summary>For developers: from now on the same floors come in the same order.</summary>
     public static void Repeat(int seed) => s_random = new(seed);
 
-    public static LeagueMazeDiffcultyConfig? Row(Tables tables, int difficulty, int floor) => tables.Rows<LeagueMazeDiffcultyConfig>().FirstOrDefault(row => row.Diffculty == difficulty && row.Floor == floor);
+    public static LeagueMazeDiffcultyConfig? Row(Tables tables, int difficulty, int floor)
+        => tables.Find<LeagueMazeDiffcultyConfig>(difficulty, floor);
 
     public static void Open(Maze maze, Tables tables, int floor)
     {

@@ -18,7 +18,7 @@ static class Seats
         router.Modes[ChapterType.CHAPTER_TYPE_XIANYUAN] = new(player => player.Role!.SeatWanted != 0 ? Refusal.None : Refusal.Locked, Begin)
         {
             HasChosen = role => role.SeatWanted != 0,
-            Place = (tables, _, run) => Row(tables, run.Seat) is { } row ? tables.Rows<LevelBaseConfig>().FirstOrDefault(level => level.LevelID == row.LevelID) : null,
+            Place = (tables, _, run) => Row(tables, run.Seat) is { } row ? tables.Find<LevelBaseConfig>(row.LevelID) : null,
             End = (player, run, won) =>
             {
                 End(player, run.Seat, won);
@@ -94,8 +94,8 @@ static class Seats
         });
     }
 
-    static XianYuanRankConfig? Row(Tables tables, uint rank) => tables.Rows<XianYuanRankConfig>().FirstOrDefault(row => row.XianYuanID == Mountain && row.XianYuanRank == rank);
-    static int Param(Tables tables, XianYuanParam id) => tables.Rows<XianYuanParamConfig>().FirstOrDefault(row => row.FuncID == (int)id)?.FuncVal ?? 0;
+    static XianYuanRankConfig? Row(Tables tables, uint rank) => tables.Find<XianYuanRankConfig>(Mountain, rank);
+    static int Param(Tables tables, XianYuanParam id) => tables.Find<XianYuanParamConfig>((int)id)?.FuncVal ?? 0;
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_XIANYUAN) && Calendar.RunOf(player.Role!, player.Server, Activity) != null;
     static long Left(Role role, Tables tables) => Param(tables, XianYuanParam.XIANYUAN_PARAM_DAILY_BATTLE_NUM) + role.Counts.Today(Bought) - role.Counts.Today(Fights);
 

@@ -66,11 +66,12 @@ static class SecretRealm
         }, Tell);
     }
 
-    static int MostTries(Player player) => (int)(player.Server.Tables.Rows<MiJingParamConfig>().FirstOrDefault(row => row.MiJingFuncID == (int)MiJingFuncID.MiJingChallengeMaxCount)?.FuncVal ?? 0);
-    static int Endless(Player player, ForeverFuncID id) => (int)(player.Server.Tables.Rows<ForeverParamConfig>().FirstOrDefault(row => row.ForeverFuncID == (int)id)?.FuncVal ?? 0);
+    static int MostTries(Player player)
+        => (int)(player.Server.Tables.Find<MiJingParamConfig>((int)MiJingFuncID.MiJingChallengeMaxCount)?.FuncVal ?? 0);
+    static int Endless(Player player, ForeverFuncID id) => (int)(player.Server.Tables.Find<ForeverParamConfig>((int)id)?.FuncVal ?? 0);
     static IReadOnlyList<Place> Places(Player player) => player.Server.Authored.List<Place>("RealmPlaces");
     static IReadOnlyList<CSMiJingScoreAwardEntry> Scores(Player player) => player.Server.Authored.List<CSMiJingScoreAwardEntry>("RealmScores");
-    static LetterConfig Letter(Player player, Place place) => player.Server.Tables.Rows<LetterConfig>().First(row => row.MailID == place.Letter);
+    static LetterConfig Letter(Player player, Place place) => player.Server.Tables.Get<LetterConfig>(place.Letter);
 
     static Refusal MayEnter(Player player, string tries, int most)
         => !Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MIJING) ? Refusal.Locked : Calendar.RunOf(player.Role!, player.Server, ActivityType.ACTIVITY_TYPE_MIJING) == null ? Refusal.NotRunning

@@ -76,10 +76,10 @@ static class SkyLadder
         router.On<CSPvpPlayerLikeDataReq, CSPvpPlayerLikeDataRes>((player, _) => new() { CanLike = (byte)(player.Role is { } role && role.Counts.Today(Liked) < Param(player.Server.Tables, PvpFuncID.PvpLikeDailyLimit) ? 1 : 0) });
     }
 
-    public static int Param(Tables tables, PvpFuncID id) => (int)(tables.Rows<PvpParamConfig>().FirstOrDefault(row => row.PvpFuncID == (int)id)?.FuncVal ?? 0);
+    public static int Param(Tables tables, PvpFuncID id) => (int)(tables.Find<PvpParamConfig>((int)id)?.FuncVal ?? 0);
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_WLMZ);
     static IReadOnlyList<PvpDivisionConfig> Rows(Tables tables) => tables.Rows<PvpDivisionConfig>();
-    static LetterConfig Letter(Tables tables, int division) => tables.Rows<LetterConfig>().First(row => row.MailID == FirstLetter + division);
+    static LetterConfig Letter(Tables tables, int division) => tables.Get<LetterConfig>(FirstLetter + division);
 
     // ---- seasons
     static int Days(Tables tables) => Param(tables, PvpFuncID.PvpSeasonTime);

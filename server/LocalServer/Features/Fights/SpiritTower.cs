@@ -65,7 +65,7 @@ static class SpiritTower
         });
     }
 
-    static int Param(Tables tables, ElementTeamParam id) => (int)(tables.Rows<ElementTeamParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncValue ?? 0);
+    static int Param(Tables tables, ElementTeamParam id) => (int)(tables.Find<ElementTeamParamConfig>((uint)id)?.FuncValue ?? 0);
     static ElementTeamBaseConfig? Row(Tables tables, int tower) => tables.Rows<ElementTeamBaseConfig>().FirstOrDefault(row => row.TowerID == tower);
     static ElementTeamBaseConfig? Of(Tables tables, int chapter) => tables.Rows<ElementTeamBaseConfig>().FirstOrDefault(row => row.ChapterID == chapter);
     static ElementTeamBaseConfig On(Tables tables, int day) => tables.Rows<ElementTeamBaseConfig>() is var all ? all[day % all.Count] : null!;

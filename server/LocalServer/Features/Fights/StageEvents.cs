@@ -87,7 +87,7 @@ static class StageEvents
     {
         (reply.BossEventID, reply.BuyIdx) = (q.BossEventID, q.BuyIdx);
         if (role.Run?.Events.Find(e => e.Type == Merchant && e.Skills[0] == q.BossEventID) is not { } offer) return Refusal.NobodyThere;
-        var goods = player.Server.Tables.Rows<MysteriousLadyBossConfig>().First(row => row.LadyBossEventID == q.BossEventID).AttrItemData.Where(good => good.GoodID != 0).ToList();
+        var goods = player.Server.Tables.Get<MysteriousLadyBossConfig>(q.BossEventID).AttrItemData.Where(good => good.GoodID != 0).ToList();
         if (q.BuyIdx < 0 || q.BuyIdx >= goods.Count) return Refusal.NotAllowed;
         if (offer.Bought.Contains(q.BuyIdx)) return Refusal.NoneLeft;
         var bought = goods[q.BuyIdx];

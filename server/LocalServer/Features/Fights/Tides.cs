@@ -43,7 +43,7 @@ static class Tides
 
     static bool IsOpen(Player player) => IsOpen(player.Role!, player.Server);
     static bool IsOpen(Role role, Server server) => Functions.IsOpen(role, server, FuncType.FUNC_TYPE_BEAST_TIDE);
-    static float Param(Tables tables, BeastTideParam id) => tables.Rows<BeastTideParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncValue ?? 0;
+    static float Param(Tables tables, BeastTideParam id) => tables.Find<BeastTideParamConfig>((uint)id)?.FuncValue ?? 0;
     static BeastTideChapterConfig? Part(Tables tables, int chapter, int section) => tables.Rows<BeastTideChapterConfig>().FirstOrDefault(row => row.ChapterID == chapter && row.Section == section);
 
     /// <summary>How many parts have been held, over all chapters in their order.</summary>

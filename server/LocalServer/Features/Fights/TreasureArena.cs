@@ -84,7 +84,7 @@ static class TreasureArena
         });
         router.Rule<CSMHZBUnlockSlotReq, CSMHZBUnlockSlotRes>((player, role, q, reply) =>
         {
-            if (player.Server.Tables.Rows<MHZBGenieSlotConfig>().FirstOrDefault(row => row.SlotID == q.SlotID) is not { } row) return Refusal.Failed;
+            if (player.Server.Tables.Find<MHZBGenieSlotConfig>(q.SlotID) is not { } row) return Refusal.Failed;
             if (role.Arena.Helpers.ContainsKey((int)q.SlotID)) return Refusal.TakenAlready;
             var (money, price) = row.ForceUnlockCurrencyType != 0 ? (row.ForceUnlockCurrencyType, row.ForceUnlockCurrencyNum) : row.UnlockType == ByPaying ? (row.UnlockParam1, row.UnlockParam2) : (0, 0);
             if (money == 0) return Refusal.Locked;
@@ -105,7 +105,7 @@ static class TreasureArena
 
     const int ByLevel = 1, ByPlace = 2, ByPaying = 3;
 
-    static int Param(Tables tables, MHZBFuncID id) => (int)(tables.Rows<MHZBParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
+    static int Param(Tables tables, MHZBFuncID id) => (int)(tables.Find<MHZBParamConfig>((uint)id)?.FuncParam ?? 0);
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FuncType.FUNC_TYPE_MHZB) && Calendar.RunOf(player.Role!, player.Server, Activity) != null;
     static MHZBBaseConfig Band(Tables tables, int place) => tables.Rows<MHZBBaseConfig>().First(row => row.RankMin <= place && place <= row.RankMax);
     static MHZBRankBootyConfig? Prizes(Tables tables, int place) => tables.Rows<MHZBRankBootyConfig>().FirstOrDefault(row => row.RankMin <= place && place <= row.RankMax);
@@ -166,7 +166,8 @@ static class TreasureArena
         CSMHZBAttrInfo[] attrs = [new() { AttrID = (uint)ActorAttrDataType.MaxHp, AttrVal = (long)(attack * blows / barsOfHundred) }, new() { AttrID = (uint)ActorAttrDataType.Damage, AttrVal = (long)(attack * part) }];
         return new()
         {
-            AtkRank = (uint)Place(book, role), DefRank = (uint)place, GuardBeastID = server.Tables.Rows<MHZBGuardBeastConfig>().First(row => row.GuardBeastID == Beast(server.Tables, holder, place)).RelationID,
+            AtkRank = (uint)Place(book, role), DefRank = (uint)place,
+            GuardBeastID = server.Tables.Get<MHZBGuardBeastConfig>(Beast(server.Tables, holder, place)).RelationID,
             GenieCnt = (uint)helpers.Length, GenieList = helpers, AttrCnt = (uint)attrs.Length, Attr = attrs,
         };
     }

@@ -131,14 +131,14 @@ static class WorldBosses
     {
         var (role, tables, boss) = (player.Role!, player.Server.Tables, player.Server.Boss.Now);
         role.Counts.Add(Fights);
-        var row = tables.Rows<WorldBossRandLibConfig>().First(row => row.BossID == boss.Boss);
+        var row = tables.Get<WorldBossRandLibConfig>(boss.Boss);
         var (stage, left) = Stand(boss, Taken(player.Server, boss, Clock.Now));
         var (bars, health) = Shown(boss, stage, left);
         run.Ground = row.BossID;
         run.WorldBoss = new()
         {
             HpMaxRecordCnt = bars, HP = health, MaxHpMaxRecordCnt = Bars, MaxHP = (int)(Health(boss, stage) / Bars),
-            Damage = (int)(tables.Rows<MonsterCfg>().First(monster => monster.MonsterID == row.MonsterID).Atk * (1 + Story.LastBoss(role, tables).AttackAddRate)),
+            Damage = (int)(tables.Get<MonsterCfg>(row.MonsterID).Atk * (1 + Story.LastBoss(role, tables).AttackAddRate)),
         };
         Tell(player);
     }
@@ -165,7 +165,7 @@ static class WorldBosses
         ];
     }
 
-    static string NameOf(Server server, SharedBoss boss) => server.Tables.Rows<WorldBossRandLibConfig>().First(row => row.BossID == boss.Boss).BossName;
+    static string NameOf(Server server, SharedBoss boss) => server.Tables.Get<WorldBossRandLibConfig>(boss.Boss).BossName;
     static int Fallen(Server server, SharedBoss boss) => Stand(boss, Taken(server, boss, Clock.Now)) is var (stage, left) && left == 0 ? stage + 1 : stage;
 
     // ---- prizes

@@ -10,7 +10,7 @@ static class Achievements
     {
         router.Open(FuncType.FUNC_TYPE_ACHIEVE);
         router.Entered += player => Tell(player, all: true);
-        router.Changed += player => Tell(player, all: false);
+        router.Progressed += player => Tell(player, all: false);
         router.Claim<CSDrawnAchieveAwardReq, CSDrawnAchieveAwardRes>((player, q) => Claims(player).Where(claim => claim.Key == Key(q.AchieveID)));
         router.Claim<CSAchieveAllAwardReq, CSAchieveAllAwardRes>((player, _) => Claims(player));
     }
@@ -25,8 +25,9 @@ static class Achievements
         List<CSAchieveEntry> entries = [];
         foreach (var row in player.Server.Tables.Rows<AchieveBaseConfig>())
         {
-            var now = (Math.Min(Progress(role, row), row.MaxProgress), role.Counts.Ever(Key(row.ID)) > 0);
-            if (!role.HasNews(Key(row.ID), now) && !all) continue;
+            string key = Key(row.ID);
+            var now = (Math.Min(Progress(role, row), row.MaxProgress), role.Counts.Ever(key) > 0);
+            if (!role.HasNews(key, now) && !all) continue;
             entries.Add(new() { AchieveID = row.ID, Progress = (int)now.Item1, ProgressMax = (int)row.MaxProgress, HaveDrawn = (byte)(now.Item2 ? 1 : 0) });
         }
         if (all || entries.Count > 0) player.Push(new CSAchieveNotifyRes { FullList = (byte)(all ? 1 : 0), AchieveCnt = entries.Count, ArrAchieve = entries });

@@ -24,8 +24,8 @@ static class Beasts
             : Growth.Take(role, BeastSteps.Realm(RealmRow(tables, q.ID, beast.Realm), RealmRow(tables, q.ID, beast.Realm + 1), beast.Level), () => beast.Realm++));
     }
 
-    static SacredBeastLevelConfig? LevelRow(Tables tables, int id, int level) => tables.Rows<SacredBeastLevelConfig>().FirstOrDefault(row => row.ID == id && row.Level == level);
-    static SacredBeastFieldConfig? RealmRow(Tables tables, int id, int level) => tables.Rows<SacredBeastFieldConfig>().FirstOrDefault(row => row.ID == id && row.Level == level);
+    static SacredBeastLevelConfig? LevelRow(Tables tables, int id, int level) => tables.Find<SacredBeastLevelConfig>(id, level);
+    static SacredBeastFieldConfig? RealmRow(Tables tables, int id, int level) => tables.Find<SacredBeastFieldConfig>(id, level);
 
     static void Tell(Player player)
     {
@@ -39,7 +39,7 @@ static class Beasts
 
     static Refusal Wake(Tables tables, Role role, int id)
     {
-        if (tables.Rows<SacredBeastBaseConfig>().FirstOrDefault(row => row.ID == id) is not { } row) return Refusal.Failed;
+        if (tables.Find<SacredBeastBaseConfig>(id) is not { } row) return Refusal.Failed;
         if (role.Beasts.ContainsKey(id)) return Refusal.TakenAlready;
         if (!role.Pay((uint)row.ActiveItemID, row.ActiveItemCnt)) return Refusal.NotEnough;
         role.Beasts[id] = new();

@@ -24,7 +24,7 @@ static class Crafts
             Growth.Take(role, CraftSteps.Star(StarRow(tables, q.TianGongType, craft.Star), StarRow(tables, q.TianGongType, craft.Star + 1), craft.Level, art => role.Arts.GetValueOrDefault(art.ID) >= art.Lv), () => craft.Star++)));
         rules.On<CSLianXieActivateReq, CSLianXieActivateRes>((tables, role, q, _) =>
         {
-            if (tables.Rows<TianGongLianXieConfig>().FirstOrDefault(row => row.LianXieID == q.LianXieID) is not { } row || StateOf(role, row) != Ready) return Refusal.WrongState;
+            if (tables.Find<TianGongLianXieConfig>(q.LianXieID) is not { } row || StateOf(role, row) != Ready) return Refusal.WrongState;
             role.CraftLinks.Add(row.LianXieID);
             return Refusal.None;
         });
@@ -48,9 +48,9 @@ static class Crafts
 
     static Refusal On(Role role, uint type, Func<Craft, Refusal> rule) => role.Crafts.TryGetValue(type, out var craft) ? rule(craft) : Refusal.WrongState;
 
-    static TianGongBaseLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Rows<TianGongBaseLevelConfig>().FirstOrDefault(row => row.TianGongType == type && row.TianGongLevel == level);
-    static TianGongJinJieConfig? StarRow(Tables tables, uint type, uint star) => tables.Rows<TianGongJinJieConfig>().FirstOrDefault(row => row.TianGongID == type && row.StarLv == star);
-    static TianGongTemperConfig? TemperRow(Tables tables, uint type, uint stage) => tables.Rows<TianGongTemperConfig>().FirstOrDefault(row => row.Type == type && row.TianGongStage == stage);
+    static TianGongBaseLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Find<TianGongBaseLevelConfig>(type, level);
+    static TianGongJinJieConfig? StarRow(Tables tables, uint type, uint star) => tables.Find<TianGongJinJieConfig>(type, star);
+    static TianGongTemperConfig? TemperRow(Tables tables, uint type, uint stage) => tables.Find<TianGongTemperConfig>(type, stage);
 
     static void Tell(Player player)
     {
@@ -72,7 +72,7 @@ static class Crafts
 
     static Refusal Build(Tables tables, Role role, uint type)
     {
-        if (tables.Rows<TianGongTypeConfig>().FirstOrDefault(row => row.TianGongID == type) is not { } row) return Refusal.Failed;
+        if (tables.Find<TianGongTypeConfig>(type) is not { } row) return Refusal.Failed;
         if (role.Crafts.ContainsKey(type)) return Refusal.TakenAlready;
         return Growth.Take(role, new(true, true, new(row.ActivateItemID, row.ActivateItemCnt)), () => role.Crafts[type] = new());
     }

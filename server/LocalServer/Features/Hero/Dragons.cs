@@ -29,7 +29,8 @@ static class Dragons
         rules.On<CSWearLongHunEquipReq, CSWearLongHunEquipRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Wear(tables, role, piece)));
         rules.On<CSUnWearLongHunEquipReq, CSUnWearLongHunEquipRes>((_, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Growth.Set(piece.IsWorn, () => piece.IsWorn = false)));
         rules.On<CSUpLongHunEquipLevelReq, CSUpLongHunEquipLevelRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Growth.Times(q.IsTen != 0 ? TenLevels : 1, () =>
-            Growth.Take(role, DragonGear.Level(tables.Rows<LongHunEquipUpLevelConfig>().FirstOrDefault(row => row.Level == piece.Level), piece.Level, role.Dragon.Level), () => piece.Level++))));
+            Growth.Take(role, DragonGear.Level(tables.Find<LongHunEquipUpLevelConfig>(piece.Level), piece.Level, role.Dragon.Level),
+                () => piece.Level++))));
         rules.On<CSLongHunEquipReforgeReq, CSLongHunEquipReforgeRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece => Reforge(tables, role, piece)));
         rules.On<CSLongHunEquipUpStarLvReq, CSLongHunEquipUpStarLvRes>((tables, role, q, reply) => role.Dragon.On(reply.ItemGID = q.ItemGID, piece =>
         {
@@ -58,7 +59,8 @@ static class Dragons
 
         new Growth(router, FuncType.FUNC_TYPE_LONGHUN_TASK, player => TellTasks(player, whole: false)).On<CSDrawnLongHunTaskAwardReq, CSDrawnLongHunTaskAwardRes>((tables, role, q, reply) =>
         {
-            if (tables.Rows<LongHunTaskConfig>().FirstOrDefault(row => row.TaskID == q.TaskID) is not { } task || Progress(role, task) < task.MaxProgress) return Refusal.NotAllowed;
+            if (tables.Find<LongHunTaskConfig>(q.TaskID) is not { } task || Progress(role, task) < task.MaxProgress)
+                return Refusal.NotAllowed;
             if (!role.Dragon.TasksDrawn.Add(task.TaskID)) return Refusal.TakenAlready;
             var awards = Rewards.Of((int)task.BootyID);
             Rewards.Give(role, tables, awards);
@@ -68,13 +70,15 @@ static class Dragons
     }
 
     // ---- rows
-    static LongHunLvUpConfig? LevelRow(Tables tables, uint level) => tables.Rows<LongHunLvUpConfig>().FirstOrDefault(row => row.LongHunLv == level);
-    static LongHunEquipConfig? Row(Tables tables, Piece piece) => tables.Rows<LongHunEquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id);
-    static LongHunEquipPrefixParamConfig? Made(Tables tables, Piece piece) => tables.Rows<LongHunEquipPrefixParamConfig>().FirstOrDefault(row => row.Quality == piece.Quality && row.Prefix == piece.Prefix);
-    static LongHunEquipUpStarLvConfig? StarRow(Tables tables, Piece piece, uint star) => Row(tables, piece) is { } row ? tables.Rows<LongHunEquipUpStarLvConfig>().FirstOrDefault(next => next.EquipType == row.Type && next.StarLv == star) : null;
+    static LongHunLvUpConfig? LevelRow(Tables tables, uint level) => tables.Find<LongHunLvUpConfig>(level);
+    static LongHunEquipConfig? Row(Tables tables, Piece piece) => tables.Find<LongHunEquipConfig>(piece.Id);
+    static LongHunEquipPrefixParamConfig? Made(Tables tables, Piece piece)
+        => tables.Find<LongHunEquipPrefixParamConfig>(piece.Quality, piece.Prefix);
+    static LongHunEquipUpStarLvConfig? StarRow(Tables tables, Piece piece, uint star)
+        => Row(tables, piece) is { } row ? tables.Find<LongHunEquipUpStarLvConfig>(row.Type, star) : null;
     static LongHunEquipReforgeConfig? ReforgeRow(Tables tables, Piece piece) => ReforgeRow(tables, piece, piece.Quality, piece.Prefix);
     static LongHunEquipReforgeConfig? ReforgeRow(Tables tables, Piece piece, byte quality, byte prefix)
-        => Row(tables, piece) is { } row ? tables.Rows<LongHunEquipReforgeConfig>().FirstOrDefault(cost => cost.EquipPinJie == row.PinJie && cost.Quality == quality && cost.Prefix == prefix) : null;
+        => Row(tables, piece) is { } row ? tables.Find<LongHunEquipReforgeConfig>(row.PinJie, quality, prefix) : null;
 
     // ---- what the client hears
     static void Tell(Player player, bool whole)
@@ -146,7 +150,7 @@ static class Dragons
     /// <param name="booty">Names place, grade and quality.</param>
     public static void Add(Role role, Tables tables, uint booty)
     {
-        if (tables.Rows<LongHunEquipBootyConfig>().FirstOrDefault(row => row.BootyID == booty) is not { } row) return;
+        if (tables.Find<LongHunEquipBootyConfig>(booty) is not { } row) return;
         var piece = new Piece { Id = row.EquipID, Level = Math.Max(1, row.Level), Quality = row.EquipQuality, InitQuality = row.EquipQuality, Prefix = row.EquipPrefix, InitPrefix = row.EquipPrefix };
         piece.Extras = Draw(tables, piece);
         role.Dragon.Add(piece);
@@ -187,7 +191,7 @@ static class Dragons
     static Refusal Inlay(Tables tables, Role role, Piece piece, uint stone, uint hole)
     {
         if (Row(tables, piece)?.OpenHoleList.ElementAtOrDefault((int)hole - 1) is not { StoneType: not 0 } place || piece.Level < place.OpenLevel) return Refusal.NotAllowed;
-        if (tables.Rows<LongHunStoneConfig>().FirstOrDefault(row => row.ItemID == stone)?.Type != place.StoneType) return Refusal.NotAllowed;
+        if (tables.Find<LongHunStoneConfig>(stone)?.Type != place.StoneType) return Refusal.NotAllowed;
         if (!role.Pay(stone, 1)) return Refusal.NotEnough;
         if (piece.Stones.Remove((byte)hole, out uint old)) role.Add(old, 1);
         piece.Stones[(byte)hole] = stone;
@@ -199,7 +203,8 @@ static class Dragons
     {
         int family = Row(tables, piece)?.MingKeSuitID ?? 0;
         int[] others = [.. tables.Rows<LongHunEquipMingKeSuitCfg>().Where(row => row.MingKeSuitID == family && row.MingKeSuitType != piece.Engraving).Select(row => (int)row.MingKeSuitType)];
-        return Growth.Take(role, DragonGear.Engrave(others.Length == 0 ? null : tables.Rows<LongHunEquipMingKeActiveCfg>().FirstOrDefault(row => row.MingKeSuitID == family)), () => piece.Engraving = others[Random.Shared.Next(others.Length)]);
+        return Growth.Take(role, DragonGear.Engrave(others.Length == 0 ? null : tables.Find<LongHunEquipMingKeActiveCfg>(family)),
+            () => piece.Engraving = others[Random.Shared.Next(others.Length)]);
     }
 
     static int Extras(Tables tables, Piece piece) => Made(tables, piece)?.ExtraAttrNum ?? 0;
@@ -214,7 +219,7 @@ static class Dragons
         {
             var first = ReforgeRow(tables, piece, piece.InitQuality, piece.InitPrefix);
             stones += (uint)((first?.DecomposeMoneyNum ?? 0) + piece.Souls * tables.Param(FuncIdDef.LongHunEquipReforgeQiHunBackRate));
-            gold += (uint)((first?.DecomposeGoldNum ?? 0) + (tables.Rows<LongHunEquipUpLevelConfig>().FirstOrDefault(row => row.Level == piece.Level)?.DecomposeMoneyNum ?? 0));
+            gold += (uint)((first?.DecomposeGoldNum ?? 0) + (tables.Find<LongHunEquipUpLevelConfig>(piece.Level)?.DecomposeMoneyNum ?? 0));
             foreach (uint stone in piece.Stones.Values) role.Add(stone, 1);
             role.Dragon.Pieces.Remove(piece);
             role.Dragon.Changed.Add(piece.Gid);
@@ -227,7 +232,7 @@ static class Dragons
     static Refusal Teach(Tables tables, Role role, int skill)
     {
         int level = role.Dragon.Skills.GetValueOrDefault(skill);
-        LongHunSkillConfig? At(int level) => tables.Rows<LongHunSkillConfig>().FirstOrDefault(row => row.SkillID == skill && row.SkillLv == level);
+        LongHunSkillConfig? At(int level) => tables.Find<LongHunSkillConfig>(skill, level);
         return Growth.Take(role, DragonGear.Skill(At(level), At(level + 1)), () =>
         {
             role.Dragon.Skills[skill] = level + 1;
@@ -262,10 +267,12 @@ static class Dragons
             foreach (var (type, add, value) in DragonGear.Gives(Row(tables, piece), reforged, StarRow(tables, piece, piece.Star)?.AttrAddRate ?? 0, piece.Level)) yield return new() { DataType = (short)type, AddType = (byte)add, Value = value };
             foreach (var extra in piece.Extras) yield return new() { DataType = extra.Attr, AddType = extra.AddType, Value = extra.Value * (1 + reforged) };
             foreach (uint stone in piece.Stones.Values)
-                foreach (var attr in tables.Rows<LongHunStoneConfig>().FirstOrDefault(row => row.ItemID == stone)?.ImpactData ?? []) yield return attr;
+                foreach (var attr in tables.Find<LongHunStoneConfig>(stone)?.ImpactData ?? []) yield return attr;
         }
-        foreach (var same in worn.Where(piece => piece.Engraving != 0).GroupBy(piece => (Row(tables, piece)?.MingKeSuitID, piece.Engraving)))
-            foreach (var step in tables.Rows<LongHunEquipMingKeSuitCfg>().FirstOrDefault(row => row.MingKeSuitID == same.Key.MingKeSuitID && row.MingKeSuitType == same.Key.Engraving)?.MingKeSuitActiveCondList ?? [])
+        LongHunEquipMingKeSuitCfg? Suit(Piece piece)
+            => tables.Find<LongHunEquipMingKeSuitCfg>(Row(tables, piece)?.MingKeSuitID ?? 0, piece.Engraving);
+        foreach (var same in worn.Where(piece => piece.Engraving != 0).GroupBy(Suit))
+            foreach (var step in same.Key?.MingKeSuitActiveCondList ?? [])
                 if (step.EquipCnt > 0 && same.Count() >= step.EquipCnt) yield return step.Attr;
         if (worn.Count < Places) yield break;
         foreach (var attr in tables.Rows<LongHunEquipQualitySuitConfig>().FirstOrDefault(row => row.PinJie == worn.Min(piece => Row(tables, piece)?.PinJie) && row.Quality == worn.Min(piece => piece.Quality))?.ImpactData ?? []) yield return attr;

@@ -17,7 +17,7 @@ static class ElementTokens
     }
 
     static int Level(Role role, int type) => role.Tokens.GetValueOrDefault(type);
-    static FiveElemTokenLevelConfig? Row(Tables tables, int type, int level) => tables.Rows<FiveElemTokenLevelConfig>().FirstOrDefault(row => row.Type == type && row.Level == level);
+    static FiveElemTokenLevelConfig? Row(Tables tables, int type, int level) => tables.Find<FiveElemTokenLevelConfig>(type, level);
     static FiveElemResonanceConfig? Resonance(Role role, Tables tables) => tables.Rows<FiveElemResonanceConfig>().Where(row => s_elements.Min(type => Level(role, type)) >= row.MinTokenLevel).MaxBy(row => row.Level);
 
     static void Tell(Player player)

@@ -45,7 +45,7 @@ static class Elixirs
         rules.On<CSDanYaoUseAllReq, CSDanYaoUseAllRes>((tables, role, _, _) => tables.Rows<DanYaoConfig>().Count(row => Eat(tables, role, row.DanYaoItemID, int.MaxValue)) > 0 ? Refusal.None : Refusal.NotAllowed);
     }
 
-    static DanYaoConfig? Row(Tables tables, uint item) => tables.Rows<DanYaoConfig>().FirstOrDefault(row => row.DanYaoItemID == item);
+    static DanYaoConfig? Row(Tables tables, uint item) => tables.Find<DanYaoConfig>(item);
 
     static bool IsDone(Tables tables, uint item, Stew stew) => stew.Since + (ulong)(Row(tables, item)?.ComposeTime ?? 0) * stew.Count <= Clock.Now;
 

@@ -27,10 +27,10 @@ static class Elves
         new Growth(router, FUNC_TYPE_ELF_HELP, Tell).On<CSElfHelpUpReq, CSElfHelpUpRes>((tables, role, q, _) => Join(tables, role, q));
     }
 
-    static ElfLevelConfig? LevelRow(Tables tables, uint id, uint level) => tables.Rows<ElfLevelConfig>().FirstOrDefault(row => row.ElfID == id && row.Level == level);
-    static ElfEvolutionConfig? EvolutionRow(Tables tables, uint id, uint level) => tables.Rows<ElfEvolutionConfig>().FirstOrDefault(row => row.ElfID == id && row.EvolutionLevel == level);
-    static ElfPromotionConfig? PromotionRow(Tables tables, uint id, uint level) => tables.Rows<ElfPromotionConfig>().FirstOrDefault(row => row.ElfID == id && row.PromotionLevel == level);
-    static int Param(Tables tables, uint id) => tables.Rows<ElfParamConfig>().FirstOrDefault(row => row.FuncID == id)?.FuncValue ?? 0;
+    static ElfLevelConfig? LevelRow(Tables tables, uint id, uint level) => tables.Find<ElfLevelConfig>(level, id);
+    static ElfEvolutionConfig? EvolutionRow(Tables tables, uint id, uint level) => tables.Find<ElfEvolutionConfig>(level, id);
+    static ElfPromotionConfig? PromotionRow(Tables tables, uint id, uint level) => tables.Find<ElfPromotionConfig>(id, level);
+    static int Param(Tables tables, uint id) => tables.Find<ElfParamConfig>(id)?.FuncValue ?? 0;
     static Func<ElfPromotionAttrEntry, float> Trained(ElfPromotionConfig? row, Elf elf) => attr => elf.Trained[Array.IndexOf(row!.PromotionAttrList, attr)];
 
     static void Tell(Player player)
@@ -69,13 +69,15 @@ static class Elves
     public static IEnumerable<uint> BattleSkills(Role role, Tables tables)
     {
         uint bonus = FullGroups(role, tables).Any(group => group.SpecialElfFuncID == SkillBonus) ? (uint)Param(tables, SkillBonus) : 0;
-        return role.ElfPlaces.Select(place => (IsMain: tables.Rows<ElfPlaceConfig>().FirstOrDefault(row => row.SlotID == place.Key)?.Type == MainPlace, Row: EvolutionRow(tables, place.Value, role.Elves[place.Value].Evolution + bonus)))
+        return role.ElfPlaces.Select(place => (
+            IsMain: tables.Find<ElfPlaceConfig>(place.Key)?.Type == MainPlace,
+            Row: EvolutionRow(tables, place.Value, role.Elves[place.Value].Evolution + bonus)))
             .Select(skill => (skill.IsMain ? skill.Row?.ActiveSkills : skill.Row?.PassiveSkill) ?? 0).Where(skill => skill != 0);
     }
 
     static Refusal Call(Tables tables, Role role, uint id)
     {
-        if (tables.Rows<ElfBaseConfig>().FirstOrDefault(row => row.ElfID == id) is not { } row) return Refusal.Failed;
+        if (tables.Find<ElfBaseConfig>(id) is not { } row) return Refusal.Failed;
         if (role.Elves.ContainsKey(id)) return Refusal.TakenAlready;
         if (!role.Pay(row.ActivateItemID, row.ActivateItemIDNums)) return Refusal.NotEnough;
         role.Elves[id] = new();
@@ -111,7 +113,7 @@ static class Elves
     static Refusal Place(Tables tables, Role role, int slot, uint id)
     {
         if (!role.Elves.ContainsKey(id)) return Refusal.WrongState;
-        if (tables.Rows<ElfPlaceConfig>().FirstOrDefault(row => row.SlotID == slot) is not { } place || role.Level < place.UnlockLevel) return Refusal.Locked;
+        if (tables.Find<ElfPlaceConfig>(slot) is not { } place || role.Level < place.UnlockLevel) return Refusal.Locked;
         foreach (int old in role.ElfPlaces.Where(other => other.Value == id).Select(other => other.Key).ToArray()) role.ElfPlaces.Remove(old);
         role.ElfPlaces[slot] = id;
         return Refusal.None;
@@ -120,10 +122,11 @@ static class Elves
     /// <summary>Who sits elsewhere comes over.</summary>
     static Refusal Join(Tables tables, Role role, CSElfHelpUpReq q)
     {
-        if (tables.Rows<ElfHelpConfig>().FirstOrDefault(row => row.HelpID == q.HelpID) is not { } group) return Refusal.Failed;
+        if (tables.Find<ElfHelpConfig>(q.HelpID) is not { } group) return Refusal.Failed;
         var inside = role.ElfGroups.GetValueOrDefault(q.HelpID) ?? [];
         if (role.Elves.GetValueOrDefault(q.ElfID) is not { } elf || inside.Contains(q.ElfID) || q.ReplaceElfID != 0 && !inside.Contains(q.ReplaceElfID)) return Refusal.WrongState;
-        if (elf.Promotion < group.RequiredPromotionLevel || tables.Rows<ElfBaseConfig>().FirstOrDefault(row => row.ElfID == q.ElfID)?.Quality < group.RequiredQuality) return Refusal.NotAllowed;
+        if (elf.Promotion < group.RequiredPromotionLevel || tables.Find<ElfBaseConfig>(q.ElfID)?.Quality < group.RequiredQuality)
+            return Refusal.NotAllowed;
         if (q.ReplaceElfID == 0 && inside.Count >= group.RequiredCnt) return Refusal.NoRoom;
         foreach (var other in role.ElfGroups.Values) other.Remove(q.ElfID);
         if (q.ReplaceElfID == 0) inside.Add(q.ElfID);

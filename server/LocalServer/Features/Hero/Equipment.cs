@@ -48,10 +48,11 @@ static class Equipment
         return refusal;
     }
 
-    static EquipConfig RowOf(Tables tables, Piece piece) => tables.Rows<EquipConfig>().First(row => row.ItemID == piece.Id);
+    static EquipConfig RowOf(Tables tables, Piece piece) => tables.Get<EquipConfig>(piece.Id);
 
     /// <summary>How far a piece may be raised. One that took over more keeps it for better times.</summary>
-    public static uint MostLevel(Tables tables, EquipConfig row, Piece piece) => tables.Rows<EquipMaxUpLevelConfig>().FirstOrDefault(cap => cap.PinJie == row.PinJie && cap.Quality == piece.Quality)?.MaxLevel ?? 0;
+    public static uint MostLevel(Tables tables, EquipConfig row, Piece piece)
+        => tables.Find<EquipMaxUpLevelConfig>(row.PinJie, piece.Quality)?.MaxLevel ?? 0;
 
     /// <summary>What was worn there before goes into the bag. Nothing that was paid for is lost: the two swap levels, and the stones move on.</summary>
     static Refusal Wear(Tables tables, Role role, uint gid, CSWearEquipRes reply) => OnPiece(role, gid, piece =>
@@ -82,7 +83,7 @@ static class Equipment
         uint most = MostLevel(tables, row, piece), before = piece.Level;
         for (int i = 0; i < times; i++)
         {
-            if (piece.Level >= most || tables.Rows<EquipUpLevelConfig>().FirstOrDefault(level => level.Type == row.Type && level.Level == piece.Level) is not { } cost)
+            if (piece.Level >= most || tables.Find<EquipUpLevelConfig>(row.Type, piece.Level) is not { } cost)
                 return piece.Level > before ? Refusal.None : Refusal.NotAllowed;
             if (!role.Pay((CurrencyType)cost.MoneyType, cost.MoneyNum)) return piece.Level > before ? Refusal.None : Refusal.NotEnough;
             piece.Level++;
@@ -91,7 +92,7 @@ static class Equipment
     }
 
     static EquipReforgeConfig? ReforgeRow(Tables tables, Piece piece)
-        => RowOf(tables, piece) is var row ? tables.Rows<EquipReforgeConfig>().FirstOrDefault(cost => cost.EquipPinJie == row.PinJie && cost.Quality == piece.Quality && cost.Prefix == piece.Prefix) : null;
+        => RowOf(tables, piece) is var row ? tables.Find<EquipReforgeConfig>(row.PinJie, piece.Quality, piece.Prefix) : null;
 
     /// <summary>Up to the next prefix; after the best one comes the next quality.</summary>
     static Refusal Reforge(Tables tables, Role role, Piece piece)
@@ -105,7 +106,8 @@ static class Equipment
 
     // ---- stones
     static bool Fits(Tables tables, EquipConfig row, Piece piece, uint hole, uint stone)
-        => hole >= 1 && hole <= row.OpenHoleList.Length && row.OpenHoleList[hole - 1] is { StoneType: not 0 } place && piece.Level >= place.OpenLevel && tables.Rows<StoneConfig>().FirstOrDefault(row => row.ItemID == stone)?.Type == place.StoneType;
+        => hole >= 1 && hole <= row.OpenHoleList.Length && row.OpenHoleList[hole - 1] is { StoneType: not 0 } place
+            && piece.Level >= place.OpenLevel && tables.Find<StoneConfig>(stone)?.Type == place.StoneType;
 
     static Refusal Inlay(Tables tables, Role role, Piece piece, uint stone, uint hole)
     {
@@ -125,7 +127,8 @@ static class Equipment
 
     // ---- extra attributes
     public static List<ExtraAttr> Draw(Tables tables, Piece piece)
-        => Draw(tables, RowOf(tables, piece).ExtraAttrLibID, tables.Rows<EquipPrefixParamConfig>().FirstOrDefault(row => row.Quality == piece.Quality && row.Prefix == piece.Prefix)?.ExtraAttrNum ?? 0);
+        => Draw(tables, RowOf(tables, piece).ExtraAttrLibID,
+            tables.Find<EquipPrefixParamConfig>(piece.Quality, piece.Prefix)?.ExtraAttrNum ?? 0);
 
     /// <param name="plan">Which attributes there are.</param>
     public static List<ExtraAttr> Draw(Tables tables, int plan, int count)
@@ -154,7 +157,8 @@ static class Equipment
     static Refusal RaiseStar(Tables tables, Role role, Piece piece, uint material, bool untilRaised)
     {
         var pos = RowOf(tables, piece).Type;
-        if (tables.Rows<EquipUpStarLvConfig>().FirstOrDefault(row => row.EquipType == pos && row.StarLv == piece.Star + 1) is not { } next || role.Level < next.MinPlayerLv) return Refusal.NotAllowed;
+        if (tables.Find<EquipUpStarLvConfig>(pos, piece.Star + 1) is not { } next || role.Level < next.MinPlayerLv)
+            return Refusal.NotAllowed;
         if (next.EquipUpStarCostList.FirstOrDefault(cost => cost.ItemID == material && cost.ItemCnt > 0) is not { } use) return Refusal.NotAllowed;
         for (int step = 0; step < (untilRaised ? MostSteps : 1); step++)
         {
@@ -177,7 +181,7 @@ static class Equipment
 
     /// <summary>As it was found: what reforging made of it counts by itself.</summary>
     static EquipReforgeConfig? FirstReforgeRow(Tables tables, Piece piece)
-        => RowOf(tables, piece) is var row ? tables.Rows<EquipReforgeConfig>().FirstOrDefault(cost => cost.EquipPinJie == row.PinJie && cost.Quality == piece.InitQuality && cost.Prefix == piece.InitPrefix) : null;
+        => RowOf(tables, piece) is var row ? tables.Find<EquipReforgeConfig>(row.PinJie, piece.InitQuality, piece.InitPrefix) : null;
 
     static Refusal Decompose(Player player, Role role, CSEquipDecomposeReq q, CSEquipDecomposeRes reply)
     {
@@ -189,12 +193,13 @@ static class Equipment
         {
             souls += (uint)(FirstReforgeRow(tables, piece)?.DecomposeMoneyNum ?? 0);
             back += (uint)(piece.Souls * tables.Param(FuncIdDef.EquipReforgeQiHunBackRate));
-            gold += (uint)((FirstReforgeRow(tables, piece)?.DecomposeGoldNum ?? 0) + (tables.Rows<EquipUpLevelConfig>().FirstOrDefault(row => row.Type == RowOf(tables, piece).Type && row.Level == piece.Level)?.DecomposeMoneyNum ?? 0));
+            gold += (uint)((FirstReforgeRow(tables, piece)?.DecomposeGoldNum ?? 0)
+                + (tables.Find<EquipUpLevelConfig>(RowOf(tables, piece).Type, piece.Level)?.DecomposeMoneyNum ?? 0));
             foreach (uint stone in piece.Stones.Values) role.Add(stone, 1);
             role.Remove(piece);
         }
         // each day has its measure; what reforging has cost comes back beyond it
-        uint left = (uint)Math.Max(0, (tables.Rows<PlayerExpConfig>().FirstOrDefault(row => row.Level == role.Level)?.DailyMaxHunQi ?? 0) - SoulsToday(role));
+        uint left = (uint)Math.Max(0, (tables.Find<PlayerExpConfig>(role.Level)?.DailyMaxHunQi ?? 0) - SoulsToday(role));
         souls = Math.Min(souls, left);
         role.Counts.Add(Souls, souls);
         souls += back;

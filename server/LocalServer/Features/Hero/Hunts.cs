@@ -21,7 +21,7 @@ static class Hunts
         new Growth(router, FuncType.FUNC_TYPE_HUNT, Tell).On<CSHuntHuntReq, CSHuntHuntRes>(Hunt);
     }
 
-    static HuntLevelConfig? Row(Tables tables, int level) => tables.Rows<HuntLevelConfig>().FirstOrDefault(row => row.Level == level);
+    static HuntLevelConfig? Row(Tables tables, int level) => tables.Find<HuntLevelConfig>(level);
 
     static void Tell(Player player) => player.Push(new CSNotifyHuntData { Level = (uint)player.Role!.HuntLevel, progress = player.Role.HuntProgress, HuntExp = player.Role.Held(Cultivation) });
 
@@ -34,7 +34,8 @@ static class Hunts
         {
             int major = tables.Rows<HuntMinorConfig>().FirstOrDefault(row => row.Minor == Row(tables, role.HuntLevel)?.Minor)?.Major ?? 0;
             var next = Row(tables, role.HuntLevel + 1);
-            refusal = Growth.Take(role, new(next != null, role.Level >= next?.RoleLevel, Price.Of(Cultivation, tables.Rows<HuntMajorConfig>().FirstOrDefault(row => row.Major == major)?.CostHuntExp ?? 0)), () =>
+            var price = Price.Of(Cultivation, tables.Find<HuntMajorConfig>(major)?.CostHuntExp ?? 0);
+            refusal = Growth.Take(role, new(next != null, role.Level >= next?.RoleLevel, price), () =>
             {
                 var quarry = Lot.Draw([.. tables.Rows<HuntBossConfig>().Where(row => row.Major == major)], row => (uint)row.Weight);
                 met[reply.SuccCnt++] = quarry.BossLevel;

@@ -25,8 +25,8 @@ static class MartialArts
         HaveInstallData = 1, WuXuePosData = new() { WuXueInstallCnt = (uint)role.Moves.Count, WuXuePosList = [.. role.Moves.Select(move => new CSWuXuePosEntry { Pos = move.Key, WuXueID = move.Value })] },
     };
 
-    static WuXueBaseConfig? Row(Tables tables, uint art) => tables.Rows<WuXueBaseConfig>().FirstOrDefault(row => row.WuXueID == art);
-    static WuXueLevelUpConfig? LevelRow(Tables tables, uint art, uint level) => tables.Rows<WuXueLevelUpConfig>().FirstOrDefault(row => row.ID == art && row.Level == level);
+    static WuXueBaseConfig? Row(Tables tables, uint art) => tables.Find<WuXueBaseConfig>(art);
+    static WuXueLevelUpConfig? LevelRow(Tables tables, uint art, uint level) => tables.Find<WuXueLevelUpConfig>(art, level);
     static bool Is(WuXueBaseConfig? row, WuXueConfigType kind) => row?.WuXueType == (int)kind;
     static bool IsMove(WuXueBaseConfig? row) => Is(row, WuXueConfigType.ZhaoShi) || Is(row, WuXueConfigType.DianCang);
 

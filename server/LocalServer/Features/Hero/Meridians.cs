@@ -16,8 +16,8 @@ static class Meridians
             : Growth.Take(role, MeridianSteps.Extra(Row(tables, q.JingMaiID, own.Level), ExtraRow(tables, q.JingMaiID, own.Extra + 1)), () => own.Extra++));
     }
 
-    static JingMaiLevelConfig? Row(Tables tables, uint id, uint level) => tables.Rows<JingMaiLevelConfig>().FirstOrDefault(row => row.JingMaiID == id && row.JingMaiLv == level);
-    static JingMaiExtraLevelConfig? ExtraRow(Tables tables, uint id, uint level) => tables.Rows<JingMaiExtraLevelConfig>().FirstOrDefault(row => row.JingMaiID == id && row.JingMaiExtraLv == level);
+    static JingMaiLevelConfig? Row(Tables tables, uint id, uint level) => tables.Find<JingMaiLevelConfig>(id, level);
+    static JingMaiExtraLevelConfig? ExtraRow(Tables tables, uint id, uint level) => tables.Find<JingMaiExtraLevelConfig>(id, level);
 
     static void Tell(Player player)
     {

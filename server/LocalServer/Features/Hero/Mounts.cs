@@ -42,19 +42,20 @@ static class Mounts
     {
         if (!role.Mount.IsUsed) return 0;
         var (look, star) = Climb.Look(role, tables);
-        return Math.Max(tables.Rows<FashionUpQualityConfig>().FirstOrDefault(row => row.FashionID == look && row.FashionStar == star)?.AddSpeed ?? 0, tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == role.Mount.Stage)?.AddSpeed ?? 0);
+        return Math.Max(tables.Find<FashionUpQualityConfig>(look, star)?.AddSpeed ?? 0,
+            tables.Find<HorseStageConfig>(role.Mount.Stage)?.AddSpeed ?? 0);
     }
 
-    static HorseSkillConfig? SkillRow(Tables tables, uint id) => tables.Rows<HorseSkillConfig>().FirstOrDefault(row => row.SkillID == id);
-    static HorseSkillUpgradeConfig? StepRow(Tables tables, uint id) => tables.Rows<HorseSkillUpgradeConfig>().FirstOrDefault(row => row.SkillID == id);
+    static HorseSkillConfig? SkillRow(Tables tables, uint id) => tables.Find<HorseSkillConfig>(id);
+    static HorseSkillUpgradeConfig? StepRow(Tables tables, uint id) => tables.Find<HorseSkillUpgradeConfig>(id);
 
     /// <summary>From its book, as long as there is room, and for few skills of a kind.</summary>
     static Refusal Learn(Tables tables, Role role, uint id)
     {
         var mount = role.Mount;
         if (SkillRow(tables, id) is not { ItemID: not 0 } skill) return Refusal.Failed;
-        if (mount.Skills.Count >= tables.Rows<HorseStageConfig>().FirstOrDefault(row => row.Stage == mount.Stage)?.MaxSkillNum) return Refusal.NoRoom;
-        uint most = tables.Rows<HorseSkillActiveConfig>().FirstOrDefault(row => row.ActiveGroupID == skill.ActiveGroupID)?.CanActiveNum ?? 0;
+        if (mount.Skills.Count >= tables.Find<HorseStageConfig>(mount.Stage)?.MaxSkillNum) return Refusal.NoRoom;
+        uint most = tables.Find<HorseSkillActiveConfig>(skill.ActiveGroupID)?.CanActiveNum ?? 0;
         if (mount.Skills.Values.Count(known => SkillRow(tables, known)?.ActiveGroupID == skill.ActiveGroupID) >= most) return Refusal.TakenAlready;
         if (!role.Pay(skill.ItemID, skill.ConsumeItemNum, (CurrencyType)skill.ConsumeMoneyType, skill.ConsumeMoneyNum)) return Refusal.NotEnough;
         mount.Skills[++mount.LastSkill] = id;
@@ -73,7 +74,7 @@ static class Mounts
     static Refusal Compose(Tables tables, Role role, uint[] books, CSHorseSkillComposeRes reply)
     {
         var refusal = Merging.Merge(role, books, [.. tables.Rows<HorseSkillComposeItemConfig>().Select(row => (row.ItemID, row.GroupID, row.ComposeWeight))],
-            group => tables.Rows<HorseSkillComposeConfig>().FirstOrDefault(row => row.GroupID == group) is { } row
+            group => tables.Find<HorseSkillComposeConfig>(group) is { } row
                 ? new(row.NeedSkillNum, row.MinRoleLv, row.ConsumeMoneyType, row.ConsumeMoneyNum, row.SuccRate, row.SuccGroupID, row.FailGroupID) : null, out bool succeeds, out uint made);
         (reply.Ret, reply.ItemID) = ((byte)(succeeds ? 1 : 0), made);
         return refusal;

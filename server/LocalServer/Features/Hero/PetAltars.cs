@@ -40,7 +40,8 @@ static class PetAltars
 
     static Refusal Place(Tables tables, Role role, uint id, Pet? pet)
     {
-        if (pet is not { Altar: 0 } || Pets.Kind(tables, pet) is not { } kind || tables.Rows<PetAltarConfig>().FirstOrDefault(row => row.AltarID == id) is not { } altar || role.FightingPets.Contains(pet.Gid)) return Refusal.WrongState;
+        if (pet is not { Altar: 0 } || Pets.Kind(tables, pet) is not { } kind || tables.Find<PetAltarConfig>(id) is not { } altar
+            || role.FightingPets.Contains(pet.Gid)) return Refusal.WrongState;
         if (role.Level < altar.UnlockLevel) return Refusal.Locked;
         var before = On(role, id);
         if (!PetRules.Fits(altar, kind, pet.Quality, pet.Level, pet.IsVaried) || role.Pets.Exists(other => other.Altar != 0 && other != before && Pets.Kind(tables, other)?.PetType == kind.PetType)) return Refusal.NotAllowed;
@@ -50,5 +51,6 @@ static class PetAltars
     }
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
-        => role.Pets.Where(pet => pet.Altar != 0).SelectMany(pet => tables.Rows<PetAltarConfig>().FirstOrDefault(row => row.AltarID == pet.Altar)?.Attr ?? []).Where(attr => attr.DataType != 0);
+        => role.Pets.Where(pet => pet.Altar != 0).SelectMany(pet => tables.Find<PetAltarConfig>(pet.Altar)?.Attr ?? [])
+            .Where(attr => attr.DataType != 0);
 }

@@ -19,7 +19,7 @@ static class PetSkills
         rules.On<CSPetSkillComposeReq, CSPetSkillComposeRes>(Merge);
     }
 
-    static PetSkillConfig? Row(Tables tables, uint skill) => tables.Rows<PetSkillConfig>().FirstOrDefault(row => row.PetSkillID == skill);
+    static PetSkillConfig? Row(Tables tables, uint skill) => tables.Find<PetSkillConfig>(skill);
     static IEnumerable<(PetSkillConfig Row, int Count)> Books(Tables tables, Role role) => tables.Rows<PetSkillConfig>().Select(row => (row, role.Items.GetValueOrDefault(row.ItemID))).Where(book => book.Item2 > 0);
 
     /// <summary>What a pet has learnt.</summary>
@@ -35,7 +35,8 @@ static class PetSkills
     {
         if (pet == null || Pets.Kind(tables, pet) is not { } kind || Row(tables, q.SkillID) is not { } skill || pet.Skills.ContainsKey(q.SlotID)) return Refusal.WrongState;
         if (q.SlotID >= (pet.IsVaried ? kind.VariedSkillSlotCnt : kind.SkillSlotCnt) || pet.Level < kind.OpenSkillSlotLev[q.SlotID]) return Refusal.Locked;
-        if (Of(tables, pet).Count(own => own.SkillType == skill.SkillType) >= tables.Rows<PetSkillTypeLimitConfig>().FirstOrDefault(row => row.SkillType == skill.SkillType)?.MaxEquipCnt) return Refusal.NotAllowed;
+        int alike = Of(tables, pet).Count(own => own.SkillType == skill.SkillType);
+        if (alike >= tables.Find<PetSkillTypeLimitConfig>(skill.SkillType)?.MaxEquipCnt) return Refusal.NotAllowed;
         if (!role.Pay(skill.ItemID, 1)) return Refusal.NotEnough;
         pet.Skills[q.SlotID] = skill.PetSkillID;
         return Refusal.None;
@@ -54,7 +55,7 @@ static class PetSkills
         var rows = tables.Rows<PetSkillConfig>();
         uint[] books = [.. q.SkillList.Take(q.SkillNum).Select(skill => Row(tables, skill)?.ItemID ?? 0)];
         var refusal = Merging.Merge(role, books, [.. rows.Select(row => (row.ItemID, row.ComposeGroupID != 0 ? row.ComposeGroupID : row.PetSkillLev, 1u))],
-            group => tables.Rows<PetSkillComposeConfig>().FirstOrDefault(row => row.ComposeGroupID == group) is { } how
+            group => tables.Find<PetSkillComposeConfig>(group) is { } how
                 ? new(how.NeedSkillNum, how.MinRoleLv, how.ConsumeMoneyType, how.ConsumeMoneyNum, how.SuccRate, how.SuccSkillGroupID, how.FailSkillGroupID) : null, out bool succeeds, out uint made);
         (reply.Ret, reply.SkillID) = ((byte)(succeeds ? 1 : 0), rows.FirstOrDefault(row => row.ItemID == made)?.PetSkillID ?? 0);
         return refusal;

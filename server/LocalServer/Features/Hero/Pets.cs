@@ -82,12 +82,13 @@ static class Pets
 
     static byte Flag(bool set) => (byte)(set ? 1 : 0);
 
-    public static PetBaseConfig? Kind(Tables tables, Pet pet) => tables.Rows<PetBaseConfig>().FirstOrDefault(row => row.PetID == pet.Id);
-    static PetQualityConfig? Row(Tables tables, Pet pet) => tables.Rows<PetQualityConfig>().FirstOrDefault(row => row.PetID == pet.Id && row.Quality == pet.Quality && row.Prefix == pet.Prefix);
+    public static PetBaseConfig? Kind(Tables tables, Pet pet) => tables.Find<PetBaseConfig>(pet.Id);
+    static PetQualityConfig? Row(Tables tables, Pet pet) => tables.Find<PetQualityConfig>(pet.Id, pet.Quality, pet.Prefix);
     static IEnumerable<uint> Strange(Tables tables, Pet pet) => pet.IsVaried ? Kind(tables, pet)?.VariedSkillList.Where(id => id != 0).Select(id => (uint)id) ?? [] : [];
 
     static IEnumerable<ResAttrImpactData> Gives(Tables tables, Role role, Pet pet, double share = 1)
-        => PetRules.Lends(Row(tables, pet), pet.Level, Taming.Row(role, tables), Strange(tables, pet).Select(id => tables.Rows<PetTalentConfig>().FirstOrDefault(row => row.TalentID == id)), PetSkills.Of(tables, pet))
+        => PetRules.Lends(Row(tables, pet), pet.Level, Taming.Row(role, tables),
+            Strange(tables, pet).Select(id => tables.Find<PetTalentConfig>(id)), PetSkills.Of(tables, pet))
             .Concat(pet.Gifts.Select(gift => new ResAttrImpactData { DataType = (short)gift.Attr, AddType = Flat, Value = gift.Value }))
             .Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = (float)(attr.Value * share) });
 
@@ -99,7 +100,8 @@ static class Pets
     public static CSLevelPetData[] Fighters(Role role, Tables tables, CSActorBattleAttrData hero)
         => [.. role.FightingPets.Select(role.PetOf).OfType<Pet>().Select(pet => new CSLevelPetData
         {
-            PetID = (int)pet.Id, Quality = pet.Quality, Prefix = pet.Prefix, Level = pet.Level, IsVaried = Flag(pet.IsVaried), NormalSkillID = (int)(tables.Rows<PetTalentConfig>().FirstOrDefault(row => row.TalentID == pet.Id)?.AtkSkill ?? 0),
+            PetID = (int)pet.Id, Quality = pet.Quality, Prefix = pet.Prefix, Level = pet.Level, IsVaried = Flag(pet.IsVaried),
+            NormalSkillID = (int)(tables.Find<PetTalentConfig>(pet.Id)?.AtkSkill ?? 0),
             AttrData = new() { MaxHP = hero.MaxHP, MaxMP = hero.MaxMP, MoveSpeed = hero.MoveSpeed, Damage = Math.Max(1, BiteOf(role, tables, pet, hero.Damage)) },
         })];
 
@@ -137,7 +139,8 @@ static class Pets
         return Refusal.None;
     }
 
-    static IEnumerable<PetLvUpConsume> Food(Tables tables, int level) => (tables.Rows<PetLvUpConsumeConfig>().FirstOrDefault(row => row.Level == level)?.Consume ?? []).Where(food => food.ItemID != 0);
+    static IEnumerable<PetLvUpConsume> Food(Tables tables, int level)
+        => (tables.Find<PetLvUpConsumeConfig>(level)?.Consume ?? []).Where(food => food.ItemID != 0);
 
     static Refusal LevelUp(Tables tables, Role role, Pet? pet, CSPetLvUpRes reply)
     {
@@ -196,5 +199,7 @@ static class Pets
     }
 
     /// <summary>What one of these is worth to it; 0: it is no food.</summary>
-    static long Growth(Tables tables, uint item) => tables.Rows<GoodsConfig>().FirstOrDefault(row => row.ItemID == item) is { Func.FuncValue: (byte)GoodsFuncType.GOODS_FUNCTYPE_PET_QUALITY } row ? row.Func.ArrFuncParam[0] : 0;
+    static long Growth(Tables tables, uint item)
+        => tables.Find<GoodsConfig>(item) is { Func.FuncValue: (byte)GoodsFuncType.GOODS_FUNCTYPE_PET_QUALITY } row
+            ? row.Func.ArrFuncParam[0] : 0;
 }

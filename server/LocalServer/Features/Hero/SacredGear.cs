@@ -52,8 +52,9 @@ static class SacredGear
     }
 
     // ---- rows
-    static SacredEquipConfig? Row(Tables tables, Piece piece) => tables.Rows<SacredEquipConfig>().FirstOrDefault(row => row.ItemID == piece.Id);
-    static SacredEquipPrefixParamConfig? Made(Tables tables, Piece piece) => tables.Rows<SacredEquipPrefixParamConfig>().FirstOrDefault(row => row.Quality == piece.Quality && row.Prefix == piece.Prefix);
+    static SacredEquipConfig? Row(Tables tables, Piece piece) => tables.Find<SacredEquipConfig>(piece.Id);
+    static SacredEquipPrefixParamConfig? Made(Tables tables, Piece piece)
+        => tables.Find<SacredEquipPrefixParamConfig>(piece.Quality, piece.Prefix);
     static SacredEquipUpLevelConfig? LevelRow(Tables tables, SacredEquipConfig? piece, uint level) => tables.Rows<SacredEquipUpLevelConfig>().FirstOrDefault(row => row.Type == piece?.Type && row.Level == level);
     static SacredReforgeDecomposeConfig? ReforgeRow(Tables tables, SacredEquipConfig? piece, byte quality, byte prefix)
         => tables.Rows<SacredReforgeDecomposeConfig>().FirstOrDefault(row => row.PinJie == piece?.PinJie && row.Quality == quality && row.Prefix == prefix);
@@ -103,7 +104,7 @@ static class SacredGear
     /// <param name="booty">Names place, grade and quality.</param>
     public static void Add(Role role, Tables tables, uint booty)
     {
-        if (tables.Rows<SacredEquipBootyConfig>().FirstOrDefault(row => row.BootyID == booty) is not { } row) return;
+        if (tables.Find<SacredEquipBootyConfig>(booty) is not { } row) return;
         var (quality, prefix) = ((byte)row.Quality, (byte)row.Prefix);
         var piece = new Piece { Id = row.EquipID, Level = (uint)Math.Max(1, row.Level), Quality = quality, InitQuality = quality, Prefix = prefix, InitPrefix = prefix, IsNew = true };
         if (role.Sacred.Pieces.Count(other => !other.IsWorn) >= s_bag.Size(tables, role.Sacred.Purchases))   // a full bag takes its silver
@@ -145,7 +146,7 @@ static class SacredGear
     static Refusal Inlay(Tables tables, Role role, Piece piece, uint stone, uint hole)
     {
         if (SacredSteps.Holes(Row(tables, piece)).ElementAtOrDefault((int)hole - 1) is not { } place || piece.Level < place.OpenLevel) return Refusal.NotAllowed;
-        if (tables.Rows<SacredStoneConfig>().FirstOrDefault(row => row.StoneID == stone)?.Type != place.StoneType) return Refusal.NotAllowed;
+        if (tables.Find<SacredStoneConfig>(stone)?.Type != place.StoneType) return Refusal.NotAllowed;
         if (!role.Pay(stone, 1)) return Refusal.NotEnough;
         if (piece.Stones.Remove((byte)hole, out uint old)) role.Add(old, 1);
         piece.Stones[(byte)hole] = stone;
@@ -183,11 +184,11 @@ static class SacredGear
             foreach (var (type, add, value) in SacredSteps.Gives(row, LevelRow(tables, row, piece.Level), series, Made(tables, piece)?.BaseAttrAddRate ?? 0)) yield return new() { DataType = (short)type, AddType = (byte)add, Value = value };
             foreach (var extra in piece.Extras) yield return new() { DataType = extra.Attr, AddType = extra.AddType, Value = extra.Value };
             foreach (uint stone in piece.Stones.Values)
-                if (tables.Rows<SacredStoneConfig>().FirstOrDefault(next => next.StoneID == stone) is { } set)
+                if (tables.Find<SacredStoneConfig>(stone) is { } set)
                     foreach (var attr in set.ImpactData.Concat(set.SpecialImpactData)) yield return attr;
         }
         foreach (var same in worn.GroupBy(piece => Row(tables, piece)?.SuitID))
-            foreach (var step in tables.Rows<SacredEquipSuitConfig>().FirstOrDefault(row => row.SuitID == same.Key)?.SuitActiveList ?? [])
+            foreach (var step in tables.Find<SacredEquipSuitConfig>(same.Key ?? 0)?.SuitActiveList ?? [])
                 if (step.Num > 0 && same.Count() >= step.Num) yield return step.ImpactData;
     }
 }

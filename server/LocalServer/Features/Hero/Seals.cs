@@ -31,7 +31,8 @@ static class Seals
         }));
         rules.On<CSSealActiveResonanceReq, CSSealActiveResonanceRes>((tables, role, q, _) =>
         {
-            if (tables.Rows<SealResonanceConfig>().FirstOrDefault(row => row.ResonanceID == q.ResonanceID) is not { } row || Owned(tables, role).Count(own => own.Seal.Stage >= row.NeedSealStage) < row.NeedSealCnt) return Refusal.NotAllowed;
+            if (tables.Find<SealResonanceConfig>(q.ResonanceID) is not { } row
+                || Owned(tables, role).Count(own => own.Seal.Stage >= row.NeedSealStage) < row.NeedSealCnt) return Refusal.NotAllowed;
             return role.SealResonances.Add(row.ResonanceID) ? Refusal.None : Refusal.TakenAlready;
         });
     }

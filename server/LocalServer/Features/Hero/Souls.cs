@@ -47,7 +47,7 @@ static class Souls
     static Refusal FeedAll(Router router, Tables tables, Role role, int type)
     {
         bool fed = false;
-        foreach (var soul in tables.Rows<SoulBaseConfig>().Where(row => row.SoulType == type))
+        foreach (var soul in tables.Group<SoulBaseConfig>(type))
         {
             int room = Room(router, tables, role, soul), count = Math.Min(room, role.Items.GetValueOrDefault((uint)soul.ItemID));
             fed |= count > 0 && Feed(role, soul, count, room) == Refusal.None;

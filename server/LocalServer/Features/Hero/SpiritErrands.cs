@@ -63,10 +63,10 @@ static class SpiritErrands
         }, Tell);
 
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, Function);
-    static float Param(Tables tables, ErrandParam param) => tables.Rows<SummonDispatchParamConfig>().FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0;
+    static float Param(Tables tables, ErrandParam param) => tables.Find<SummonDispatchParamConfig>((int)param)?.FuncVal ?? 0;
 
     static SummonDisPointConfig? Row(Tables tables, uint place)
-        => tables.Rows<SummonDisPointPosConfig>().FirstOrDefault(row => row.DisPointId == place) is { } at ? tables.Rows<SummonDisPointConfig>().FirstOrDefault(row => row.PointLv == at.DisPointLv) : null;
+        => tables.Find<SummonDisPointPosConfig>(place) is { } at ? tables.Find<SummonDisPointConfig>(at.DisPointLv) : null;
 
     /// <summary>Who works there. Residents leave when players need the room.</summary>
     static List<(Role Role, Errand Errand)> At(Server server, uint place)
@@ -79,8 +79,8 @@ static class SpiritErrands
 
     static int Price(Tables tables, Role role, uint summon)
     {
-        uint quality = tables.Rows<SummonBaseConfig>().First(row => row.SummonID == summon).SummonQuality;
-        int free = (int)(tables.Rows<SummonDispatchConfig>().FirstOrDefault(row => row.SummonQuality == quality)?.DisMaximum ?? 0);
+        uint quality = tables.Get<SummonBaseConfig>(summon).SummonQuality;
+        int free = (int)(tables.Find<SummonDispatchConfig>(quality)?.DisMaximum ?? 0);
         return Errands.Price(Sent(role, summon), free, Param(tables, ErrandParam.Price), Param(tables, ErrandParam.PriceStep));
     }
 

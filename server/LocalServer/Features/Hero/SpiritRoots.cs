@@ -75,8 +75,8 @@ static class SpiritRoots
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
         => role.Roots.Levels.SelectMany(root => Row(tables, root.Key, root.Value)?.Attr ?? []).Where(attr => attr.AddType != 0);
 
-    static LingChiLevelConfig? PoolRow(Tables tables, int level) => tables.Rows<LingChiLevelConfig>().FirstOrDefault(row => row.Level == level);
-    static FiveElemLevelConfig? Row(Tables tables, int type, int level) => tables.Rows<FiveElemLevelConfig>().FirstOrDefault(row => row.Type == type && row.Level == level);
+    static LingChiLevelConfig? PoolRow(Tables tables, int level) => tables.Find<LingChiLevelConfig>(level);
+    static FiveElemLevelConfig? Row(Tables tables, int type, int level) => tables.Find<FiveElemLevelConfig>(type, level);
 
     static Refusal RaisePool(Tables tables, Role role)
     {

@@ -30,7 +30,8 @@ static class SpiritSkills
         });
         rules.On<CSSpiritUnlockSkillSlotReq, CSSpiritUnlockSkillSlotRes>((tables, role, q, _) =>
         {
-            if (Slot(tables, q.SkillSlot) is not { } slot || IsLit(role, slot) || tables.Rows<SpiritSkillSlotUnlockConfig>().FirstOrDefault(row => row.ItemID == q.ItemID) is not { } light) return Refusal.WrongState;
+            if (Slot(tables, q.SkillSlot) is not { } slot || IsLit(role, slot)
+                || tables.Find<SpiritSkillSlotUnlockConfig>(q.ItemID) is not { } light) return Refusal.WrongState;
             if (!role.Pay(light.ItemID, 1)) return Refusal.NotEnough;
             role.SpiritLights[q.SkillSlot] = Math.Min(slot.NeedUnlockProgress, role.SpiritLights.GetValueOrDefault(q.SkillSlot) + light.Progress);
             return Refusal.None;
@@ -38,8 +39,8 @@ static class SpiritSkills
         rules.On<CSSpiritAddFormatReq, CSSpiritAddFormatRes>((tables, role, q, _) => Place(tables, role, q.FormatID, q.SpiritID, q.ReplaceSpiritID));
     }
 
-    static SpiritSkillLvUpConfig? Row(Tables tables, uint skill, uint level) => tables.Rows<SpiritSkillLvUpConfig>().FirstOrDefault(row => row.SkillID == skill && row.SkillLv == level);
-    static SpiritSkillSlotConfig? Slot(Tables tables, int slot) => tables.Rows<SpiritSkillSlotConfig>().FirstOrDefault(row => row.SkillSlot == slot);
+    static SpiritSkillLvUpConfig? Row(Tables tables, uint skill, uint level) => tables.Find<SpiritSkillLvUpConfig>(skill, level);
+    static SpiritSkillSlotConfig? Slot(Tables tables, int slot) => tables.Find<SpiritSkillSlotConfig>(slot);
     static bool IsLit(Role role, SpiritSkillSlotConfig slot) => slot.IsNeedUnlock == 0 || role.SpiritLights.GetValueOrDefault(slot.SkillSlot) >= slot.NeedUnlockProgress;
 
     /// <summary>Who knows it already keeps what it would have taken to raise it.</summary>
@@ -68,8 +69,10 @@ static class SpiritSkills
 
     static Refusal Place(Tables tables, Role role, int id, int spirit, int leaves)
     {
-        if (tables.Rows<SpiritFormatConfig>().FirstOrDefault(row => row.FormatID == id) is not { } formation || !role.Spirits.TryGetValue(spirit, out var own)) return Refusal.WrongState;
-        if (own.Star < formation.RequiredStarLv || tables.Rows<SpiritBaseConfig>().FirstOrDefault(row => row.SpiritID == spirit)?.Quality < formation.RequiredQuality) return Refusal.NotAllowed;
+        if (tables.Find<SpiritFormatConfig>(id) is not { } formation || !role.Spirits.TryGetValue(spirit, out var own))
+            return Refusal.WrongState;
+        if (own.Star < formation.RequiredStarLv || tables.Find<SpiritBaseConfig>(spirit)?.Quality < formation.RequiredQuality)
+            return Refusal.NotAllowed;
         if (!role.SpiritFormations.TryGetValue(id, out var placed)) role.SpiritFormations[id] = placed = [];
         if (placed.Contains(spirit)) return Refusal.TakenAlready;
         int at = placed.IndexOf(leaves);
@@ -83,7 +86,8 @@ static class SpiritSkills
 
     /// <summary>A complete formation works while a spirit goes along: a share of what its members give, and some of the master's own strength.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => role.SpiritBeside == 0 ? [] : Complete(role, tables)
-        .SelectMany(row => SpiritSteps.Formation(row, role.SpiritFormations[row.FormatID].Select(id => tables.Rows<SpiritLevelConfig>().FirstOrDefault(level => level.SpiritID == id && level.Level == role.Spirits[id].Level))));
+        .SelectMany(row => SpiritSteps.Formation(row,
+            role.SpiritFormations[row.FormatID].Select(id => tables.Find<SpiritLevelConfig>(id, role.Spirits[id].Level))));
 
     public static void Arm(Role role, Tables tables, CSLevelActorSpiritData spirit)
     {

@@ -19,8 +19,8 @@ static class Spirits
         rules.On<CSUnWearSpiritReq, CSUnWearSpiritRes>((_, role, q, _) => Follow(role, q.SpiritID, role.SpiritBeside == q.SpiritID, 0));
     }
 
-    static SpiritLevelConfig? LevelRow(Tables tables, int id, uint level) => tables.Rows<SpiritLevelConfig>().FirstOrDefault(row => row.SpiritID == id && row.Level == level);
-    static SpiritUpStarLvConfig? StarRow(Tables tables, int id, uint star) => tables.Rows<SpiritUpStarLvConfig>().FirstOrDefault(row => row.SpiritID == id && row.StarLv == star);
+    static SpiritLevelConfig? LevelRow(Tables tables, int id, uint level) => tables.Find<SpiritLevelConfig>(id, level);
+    static SpiritUpStarLvConfig? StarRow(Tables tables, int id, uint star) => tables.Find<SpiritUpStarLvConfig>(id, star);
 
     static void Tell(Player player)
     {
@@ -31,7 +31,7 @@ static class Spirits
 
     static Refusal Call(Tables tables, Role role, int id)
     {
-        if (tables.Rows<SpiritBaseConfig>().FirstOrDefault(row => row.SpiritID == id) is not { } row) return Refusal.Failed;
+        if (tables.Find<SpiritBaseConfig>(id) is not { } row) return Refusal.Failed;
         if (role.Spirits.ContainsKey(id)) return Refusal.TakenAlready;
         if (!role.Pay(row.ActivateItemID, row.ActivateItemCnt)) return Refusal.NotEnough;
         role.Spirits[id] = new();

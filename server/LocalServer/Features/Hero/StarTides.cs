@@ -22,8 +22,8 @@ static class StarTides
         });
     }
 
-    static GalaxyLevelConfig? Row(Tables tables, uint id, uint stage, uint level) => tables.Rows<GalaxyLevelConfig>().FirstOrDefault(row => row.GalaxyID == id && row.Stage == stage && row.Level == level);
-    static GalaxyStoneAttrConfig? Stone(Tables tables, uint item) => tables.Rows<GalaxyStoneAttrConfig>().FirstOrDefault(row => row.GalaxyStoneID == item);
+    static GalaxyLevelConfig? Row(Tables tables, uint id, uint stage, uint level) => tables.Find<GalaxyLevelConfig>(id, stage, level);
+    static GalaxyStoneAttrConfig? Stone(Tables tables, uint item) => tables.Find<GalaxyStoneAttrConfig>(item);
 
     static bool IsOpen(Tables tables, Role role, uint id) => id == 1 || role.Constellations.GetValueOrDefault(id - 1) is { } before && Row(tables, id - 1, before.Stage, before.Level + 1) == null && Row(tables, id - 1, before.Stage + 1, 0) == null;
 
@@ -44,7 +44,8 @@ static class StarTides
     static Refusal SetIn(Tables tables, Role role, uint id, uint item, int hole)
     {
         var own = role.Constellations.GetValueOrDefault(id) ?? new();
-        if (tables.Rows<GalaxyStoneMosaicConfig>().FirstOrDefault(row => row.GalaxyID == id && row.Hole == hole) is not { } place || own.Stage < place.MinGalaxyStage || !IsOpen(tables, role, id)) return Refusal.Locked;
+        if (tables.Find<GalaxyStoneMosaicConfig>(id, hole) is not { } place || own.Stage < place.MinGalaxyStage
+            || !IsOpen(tables, role, id)) return Refusal.Locked;
         if (Stone(tables, item) is not { } stone || own.Stones.ContainsKey(hole) || own.Stones.Values.Any(other => Stone(tables, other)?.GalaxyStoneType == stone.GalaxyStoneType)) return Refusal.NotAllowed;
         if (!role.Pay(item, 1)) return Refusal.NotEnough;
         own.Stones[hole] = item;

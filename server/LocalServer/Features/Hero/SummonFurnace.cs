@@ -21,7 +21,7 @@ static class SummonFurnace
             => Growth.Take(role, SummonSteps.Furnace(Row(tables, role.Furnace.Level), Row(tables, role.Furnace.Level + 1)), () => role.Furnace.Level++));
     }
 
-    static SummonStoveConfig? Row(Tables tables, uint level) => tables.Rows<SummonStoveConfig>().FirstOrDefault(row => row.StoveLv == level);
+    static SummonStoveConfig? Row(Tables tables, uint level) => tables.Find<SummonStoveConfig>(level);
 
     static void Tell(Player player)
     {

@@ -34,9 +34,9 @@ static class Summons
         rules.On<CSUnWearSummonReq, CSUnWearSummonRes>((_, role, q, _) => Leave(role, (uint)q.SummonID) ? Refusal.None : Refusal.WrongState);
     }
 
-    static SummonLevelConfig? LevelRow(Tables tables, uint id, uint level) => tables.Rows<SummonLevelConfig>().FirstOrDefault(row => row.SummonID == id && row.Level == level);
-    static SummonAwakeConfig? VowRow(Tables tables, uint id, uint type, uint level) => tables.Rows<SummonAwakeConfig>().FirstOrDefault(row => row.SummonID == id && row.SummonAwakeType == type && row.Level == level);
-    static SummonSkillConfig? SkillRow(Tables tables, uint id, uint type, uint level) => tables.Rows<SummonSkillConfig>().FirstOrDefault(row => row.SummonID == id && row.SkillType == type && row.SkillLv == level);
+    static SummonLevelConfig? LevelRow(Tables tables, uint id, uint level) => tables.Find<SummonLevelConfig>(id, level);
+    static SummonAwakeConfig? VowRow(Tables tables, uint id, uint type, uint level) => tables.Find<SummonAwakeConfig>(id, type, level);
+    static SummonSkillConfig? SkillRow(Tables tables, uint id, uint type, uint level) => tables.Find<SummonSkillConfig>(id, type, level);
 
     static Refusal On(Role role, int id, Func<Summon, Refusal> rule) => role.Summons.TryGetValue((uint)id, out var summon) ? rule(summon) : Refusal.WrongState;
 
@@ -57,7 +57,7 @@ static class Summons
 
     static Refusal Call(Tables tables, Role role, uint id)
     {
-        if (tables.Rows<SummonBaseConfig>().FirstOrDefault(row => row.SummonID == id) is not { } row) return Refusal.Failed;
+        if (tables.Find<SummonBaseConfig>(id) is not { } row) return Refusal.Failed;
         if (role.Summons.ContainsKey(id)) return Refusal.TakenAlready;
         if (!role.Pay(row.ActivateItemID, row.ActivateItemCnt)) return Refusal.NotEnough;
         Learn(tables, id, role.Summons[id] = new());
@@ -79,7 +79,7 @@ static class Summons
 
     static Refusal Place(Tables tables, Role role, uint id, int place)
     {
-        if (tables.Rows<SummonFightConfig>().FirstOrDefault(row => row.Index == place) is not { } slot || role.Level < slot.PlayerLevel) return Refusal.Locked;
+        if (tables.Find<SummonFightConfig>(place) is not { } slot || role.Level < slot.PlayerLevel) return Refusal.Locked;
         Leave(role, id);
         role.SummonLine[place] = id;
         return Refusal.None;
@@ -109,7 +109,8 @@ static class Summons
             uint vow = summon.Vows.GetValueOrDefault(summon.Vow);
             var kept = VowRow(tables, id, summon.Vow, vow);
             double own = SummonFurnace.Damage(role, tables) + (LevelRow(tables, id, summon.Level)?.SummonAttrList ?? []).Concat(kept?.SummonAttrList ?? []).Where(attr => attr.DataType == (int)ActorAttrDataType.Damage).Sum(attr => attr.Value);
-            double share = Share + SharePerQuality * (tables.Rows<SummonBaseConfig>().First(row => row.SummonID == id).SummonQuality) + (kept?.InheritAttrList.Sum(attr => attr.Value) ?? 0);
+            double share = Share + SharePerQuality * (tables.Get<SummonBaseConfig>(id).SummonQuality)
+                + (kept?.InheritAttrList.Sum(attr => attr.Value) ?? 0);
             return new CSLevelSummonElemData
             {
                 SummonID = id, SummonLevel = summon.Level, AwakeType = summon.Vow, AwakeLevel = vow, SkillCount = (uint)summon.Skills.Count,

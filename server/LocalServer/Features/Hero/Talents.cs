@@ -32,9 +32,9 @@ static class Talents
     }
 
     static Talent? Find(Role role, uint gid, bool soul) => role.Talents.Find(own => own.Gid == gid && own.IsSoul == soul);
-    static QiYuanConfig? Row(Tables tables, uint id) => tables.Rows<QiYuanConfig>().FirstOrDefault(row => row.QiYuanID == id);
-    static QiHunConfig? SoulRow(Tables tables, uint id) => tables.Rows<QiHunConfig>().FirstOrDefault(row => row.QiHunID == id);
-    static QiYuanQiHunLvUpConfig? LevelRow(Tables tables, uint level) => tables.Rows<QiYuanQiHunLvUpConfig>().FirstOrDefault(row => row.Level == level);
+    static QiYuanConfig? Row(Tables tables, uint id) => tables.Find<QiYuanConfig>(id);
+    static QiHunConfig? SoulRow(Tables tables, uint id) => tables.Find<QiHunConfig>(id);
+    static QiYuanQiHunLvUpConfig? LevelRow(Tables tables, uint level) => tables.Find<QiYuanQiHunLvUpConfig>(level);
 
     // ---- what the client hears
     static void TellAll(Player player)
@@ -88,7 +88,7 @@ static class Talents
     {
         bool lucky = q.IsBindDiamond != 0;
         byte place = lucky ? role.LuckyPlace : role.FatePlace;
-        if (tables.Rows<QiYuanCollectConfig>().FirstOrDefault(row => row.QiYuanPos == place && row.CollectType == (lucky ? Lucky : Ordinary)) is not { } row) return Refusal.Failed;
+        if (tables.Find<QiYuanCollectConfig>(place, (lucky ? Lucky : Ordinary)) is not { } row) return Refusal.Failed;
         if (role.Talents.CountBy(own => own.IsSoul).Any(kind => kind.Value >= MostOfKind)) return Refusal.NoRoom;
         if ((row.NeedItemID == 0 || !role.Pay(row.NeedItemID, row.NeedItemCnt)) && (!lucky || !role.Pay((CurrencyType)row.NeedMoneyType, row.NeedMoneyCnt))) return Refusal.NotEnough;
 
@@ -129,12 +129,12 @@ static class Talents
     static Refusal Hang(Tables tables, Role role, Talent? own, byte place)
     {
         if (own == null || own.IsSoul != (place == SoulPlace)) return Refusal.WrongState;
-        if (tables.Rows<TianFuOpenConfig>().FirstOrDefault(row => row.TianFuPos == place) is not { } open || role.Level < open.OpenLevel) return Refusal.Locked;
+        if (tables.Find<TianFuOpenConfig>(place) is not { } open || role.Level < open.OpenLevel) return Refusal.Locked;
         var there = role.Talents.Find(other => other.Place == place);
         if (Row(tables, own.Id) is { } row && !own.IsSoul)
         {
             int same = role.Talents.Count(other => other is { IsSoul: false, Place: > 0 } && other != there && other != own && Row(tables, other.Id)?.QiYuanType == row.QiYuanType);
-            if (same >= (tables.Rows<QiYuanTypeConfig>().FirstOrDefault(kind => kind.QiYuanType == row.QiYuanType)?.MaxEquipCnt ?? 0)) return Refusal.NoRoom;
+            if (same >= (tables.Find<QiYuanTypeConfig>(row.QiYuanType)?.MaxEquipCnt ?? 0)) return Refusal.NoRoom;
         }
         if (there != null) TakeOff(role, there);
         own.Place = place;
@@ -169,7 +169,7 @@ static class Talents
         {
             var (kind, rate) = own.IsSoul ? (SoulRow(tables, own.Id)?.AttrCfgType, SoulRow(tables, own.Id)?.AttrQiangHuaRate ?? 1) : (Row(tables, own.Id)?.AttrCfgType, Row(tables, own.Id)?.AttrQiangHuaRate ?? 1);
             if (!own.IsSoul) rate *= 1 + adds.Where(add => add.Kind == Row(tables, own.Id)?.QiYuanType).Sum(add => add.Rate);
-            foreach (var attr in tables.Rows<QiYuanQiHunAttrConfig>().FirstOrDefault(row => row.Level == own.Level && row.AttrCfgType == kind)?.AttrList ?? [])
+            foreach (var attr in tables.Find<QiYuanQiHunAttrConfig>(own.Level, kind ?? 0)?.AttrList ?? [])
                 if (attr.DataType != 0 && attr.Value > 0) yield return new() { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * rate };
         }
     }

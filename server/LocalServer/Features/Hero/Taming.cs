@@ -13,12 +13,17 @@ static class Taming
     {
         router.Open(FUNC_TYPE_PET_DOMESTICATE);
         router.Entered += player => Tell(player);
-        router.Changed += player =>
+        router.Progressed += player =>
         {
             var role = player.Role!;
             bool news = false;
-            foreach (var task in Tasks(role, player.Server.Tables)) news |= role.HasNews($"taming {task.TaskID}", (Progress(role, task), Claim(role, task).IsTaken(role.Counts)));
-            if (news | role.HasNews("taming", (role.Held(Familiarity), false))) Tell(player);
+            foreach (var task in Tasks(role, player.Server.Tables))
+                news |= role.HasNews($"taming {task.TaskID}", (Progress(role, task), Claim(role, task).IsTaken(role.Counts)));
+            if (news) Tell(player);
+        };
+        router.Changed += player =>
+        {
+            if (player.Role!.HasNews("taming", (player.Role.Held(Familiarity), false))) Tell(player);
         };
         router.Claim<CSReceivePetDomesticateTaskReq, CSReceivePetDomesticateTaskRes>((player, q) => Functions.IsOpen(player.Role!, player.Server, FUNC_TYPE_PET_DOMESTICATE)
             ? Tasks(player.Role!, player.Server.Tables).Where(task => task.TaskID == q.TaskID).Select(task => Claim(player.Role!, task)) : [], Tell);
@@ -28,13 +33,14 @@ static class Taming
             Tell(player);
         }).On<CSPetDomesticateLvUpReq, CSPetDomesticateLvUpRes>((tables, role, _, reply) =>
         {
-            var refusal = Features.Growth.Take(role, TamingSteps.Next(Row(role, tables), tables.Rows<DomesticateLevelConfig>().FirstOrDefault(row => row.DomesticateLevel == role.TamingLevel + 1), role.Level), () => role.TamingLevel++);
+            var step = TamingSteps.Next(Row(role, tables), tables.Find<DomesticateLevelConfig>(role.TamingLevel + 1), role.Level);
+            var refusal = Features.Growth.Take(role, step, () => role.TamingLevel++);
             (reply.DomesticateLevel, reply.DomesticateValue) = (role.TamingLevel, role.Held(Familiarity));
             return refusal;
         });
     }
 
-    public static DomesticateLevelConfig? Row(Role role, Tables tables) => tables.Rows<DomesticateLevelConfig>().FirstOrDefault(row => row.DomesticateLevel == role.TamingLevel);
+    public static DomesticateLevelConfig? Row(Role role, Tables tables) => tables.Find<DomesticateLevelConfig>(role.TamingLevel);
 
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables)
         => (Row(role, tables)?.Attr ?? []).Where(attr => attr.DataType != 0 && PetRules.Serves(attr.AddToType, PetFeaturesType.FEATURE_TYPE_OWER)).Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value });

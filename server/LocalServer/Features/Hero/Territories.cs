@@ -66,10 +66,10 @@ static class Territories
     }
 
     static bool IsOpen(Player player) => Functions.IsOpen(player.Role!, player.Server, FUNC_TYPE_TERRITORY);
-    static int Value(Tables tables, Param param) => (int)(tables.Rows<TerritoryParamConfig>().FirstOrDefault(row => row.FuncID == (int)param)?.FuncVal ?? 0);
+    static int Value(Tables tables, Param param) => (int)(tables.Find<TerritoryParamConfig>((int)param)?.FuncVal ?? 0);
     static int Way(Tables tables) => Value(tables, Param.Way);
-    static TerritoryBaseConfig? Row(Tables tables, uint level) => tables.Rows<TerritoryBaseConfig>().FirstOrDefault(row => row.Level == level);
-    static TerritorySupplyBaseConfig? Goods(Tables tables, uint id) => tables.Rows<TerritorySupplyBaseConfig>().FirstOrDefault(row => row.SupplyID == id);
+    static TerritoryBaseConfig? Row(Tables tables, uint level) => tables.Find<TerritoryBaseConfig>(level);
+    static TerritorySupplyBaseConfig? Goods(Tables tables, uint id) => tables.Find<TerritorySupplyBaseConfig>(id);
 
     // ---- what lies where
     static readonly Predicate<Haul> IsLeftAlone = haul => haul is { Pets.Count: 0, Rival: 0 };

@@ -75,16 +75,17 @@ static class Transformations
     public static CSBianShenDataEntry[] Left(Role role, ChapterRun run)
         => [.. role.FormLine.Values.Where(role.Forms.ContainsKey).Select(type => new CSBianShenDataEntry { BianShenType = (int)type, LeftBianShenCount = run.StartForms.Contains((int)type) ? 0 : 1 })];
 
-    static BianShenLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Rows<BianShenLevelConfig>().FirstOrDefault(row => row.BianShenType == type && row.BianShenLevel == level);
-    static BianShenUpStarLvConfig? StarRow(Tables tables, uint type, uint star) => tables.Rows<BianShenUpStarLvConfig>().FirstOrDefault(row => row.BianShenType == type && row.StarLv == star);
-    static BianShenSkillLvUpConfig? SkillRow(Tables tables, uint type, uint pos, uint level) => tables.Rows<BianShenSkillLvUpConfig>().FirstOrDefault(row => row.BianShenType == type && row.SkillPos == pos && row.SkillLv == level);
-    static BianShenStoneAttrConfig? StampRow(Tables tables, uint id) => tables.Rows<BianShenStoneAttrConfig>().FirstOrDefault(row => row.StoneID == id);
+    static BianShenLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Find<BianShenLevelConfig>(level, type);
+    static BianShenUpStarLvConfig? StarRow(Tables tables, uint type, uint star) => tables.Find<BianShenUpStarLvConfig>(type, star);
+    static BianShenSkillLvUpConfig? SkillRow(Tables tables, uint type, uint pos, uint level)
+        => tables.Find<BianShenSkillLvUpConfig>(level, type, pos);
+    static BianShenStoneAttrConfig? StampRow(Tables tables, uint id) => tables.Find<BianShenStoneAttrConfig>(id);
 
     // ---- forms
 
     static Refusal Activate(Tables tables, Role role, uint type)
     {
-        if (tables.Rows<BianShenBaseConfig>().FirstOrDefault(row => row.BianShenType == type) is not { } form) return Refusal.Failed;
+        if (tables.Find<BianShenBaseConfig>(type) is not { } form) return Refusal.Failed;
         if (role.Forms.ContainsKey(type)) return Refusal.TakenAlready;
         if (!role.Pay(form.ActivateItemID, form.ActivateItemCnt)) return Refusal.NotEnough;
         role.Forms[type] = new();
@@ -111,7 +112,8 @@ static class Transformations
 
     static Refusal Learn(Tables tables, Role role, uint type, uint pos)
     {
-        if (!role.Forms.TryGetValue(type, out var form) || tables.Rows<BianShenSkillActivateConfig>().FirstOrDefault(row => row.BianShenType == type && row.SkillPos == pos) is not { } need) return Refusal.WrongState;
+        if (!role.Forms.TryGetValue(type, out var form) || tables.Find<BianShenSkillActivateConfig>(pos, type) is not { } need)
+            return Refusal.WrongState;
         if (form.Star < need.NeedBianShenStarLv) return Refusal.Locked;
         if (form.Skills.ContainsKey(pos)) return Refusal.TakenAlready;
         form.Skills[pos] = 1;
@@ -129,9 +131,10 @@ static class Transformations
 
     static Refusal Wear(Tables tables, Role role, uint type, uint slot)
     {
-        float most = tables.Rows<BianShenParamConfig>().FirstOrDefault(row => row.BianShenFuncID == (int)BianShenFuncID.FightBianShenCnt)?.FuncVal ?? 0;
+        float most = tables.Find<BianShenParamConfig>((int)BianShenFuncID.FightBianShenCnt)?.FuncVal ?? 0;
         if (!role.Forms.ContainsKey(type)) return Refusal.WrongState;
-        if (slot >= most || tables.Rows<BianShenFightConfig>().FirstOrDefault(row => row.Index == slot + 1) is not { } place || role.Level < place.PlayerLevel) return Refusal.Locked;
+        if (slot >= most || tables.Find<BianShenFightConfig>(slot + 1) is not { } place || role.Level < place.PlayerLevel)
+            return Refusal.Locked;
         TakeOff(role, type);
         role.FormLine[slot] = type;
         return Refusal.None;
@@ -148,7 +151,8 @@ static class Transformations
 
     static Refusal Set(Tables tables, Role role, uint type, uint slot, uint stamp)
     {
-        if (!role.Forms.TryGetValue(type, out var form) || StampRow(tables, stamp) is not { } row || tables.Rows<BianShenStoneMosaicConfig>().FirstOrDefault(place => place.BianShenType == type && place.SlotID == slot) is not { } place) return Refusal.Failed;
+        if (!role.Forms.TryGetValue(type, out var form) || StampRow(tables, stamp) is not { } row
+            || tables.Find<BianShenStoneMosaicConfig>(type, slot) is not { } place) return Refusal.Failed;
         if (form.Star < place.MinLevel) return Refusal.Locked;
         if (form.Stamps.Any(set => set.Key != slot && StampRow(tables, set.Value)?.StoneEleType == row.StoneEleType)) return Refusal.NotAllowed;
         if (!role.Pay(stamp, 1)) return Refusal.NotEnough;

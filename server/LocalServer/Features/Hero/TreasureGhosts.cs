@@ -58,21 +58,21 @@ static class TreasureGhosts
     };
 
     static Ghost? Of(Role role, uint gid) => role.Ghosts.Find(ghost => ghost.Gid == gid);
-    static FaBaoSpiritConfig Row(Tables tables, Ghost ghost) => tables.Rows<FaBaoSpiritConfig>().First(row => row.ID == ghost.Id);
+    static FaBaoSpiritConfig Row(Tables tables, Ghost ghost) => tables.Get<FaBaoSpiritConfig>(ghost.Id);
 
     /// <summary>What those who live in treasures add to the hero.</summary>
     public static IEnumerable<ResAttrImpactData> Bonuses(Role role, Tables tables) => role.Ghosts.Where(ghost => ghost.In != 0).SelectMany(ghost =>
     {
         float strength = (1 + ghost.Aptitude) * (1 + Row(tables, ghost).UpQualityAttrRatio);
-        return (tables.Rows<FaBaoSpiritLevelConfig>().FirstOrDefault(row => row.Level == ghost.Level)?.AttrList ?? [])
+        return (tables.Find<FaBaoSpiritLevelConfig>(ghost.Level)?.AttrList ?? [])
             .Select(attr => new ResAttrImpactData { DataType = attr.DataType, AddType = attr.AddType, Value = attr.Value * strength })
-            .Concat(ghost.Echoes.SelectMany(echo => tables.Rows<FaBaoSpiritAttrConfig>().FirstOrDefault(row => row.AttrID == echo)?.AttrList ?? []));
+            .Concat(ghost.Echoes.SelectMany(echo => tables.Find<FaBaoSpiritAttrConfig>(echo)?.AttrList ?? []));
     });
 
     /// <summary>One who has been called, with echoes of what he could.</summary>
     public static void Add(Role role, Tables tables, int id)
     {
-        if (tables.Rows<FaBaoSpiritConfig>().FirstOrDefault(row => row.ID == id) is not { } row || role.Ghosts.Count >= MostHeld) return;
+        if (tables.Find<FaBaoSpiritConfig>(id) is not { } row || role.Ghosts.Count >= MostHeld) return;
         var echoes = tables.Rows<FaBaoSpiritAttrConfig>().Where(echo => echo.FaBaoType == 0).Select(echo => echo.AttrID).ToArray();
         int count = Math.Min(MostEchoes, Random.Shared.Next(row.EchoAttrCntMin, row.EchoAttrCntMax + 1));
         role.Ghosts.Add(new() { Gid = ++role.LastGhost, Id = id, Aptitude = MathF.Round(0.5f * Random.Shared.NextSingle(), 2), Echoes = [.. Random.Shared.GetItems(echoes, count)] });
@@ -80,7 +80,7 @@ static class TreasureGhosts
 
     static Refusal Wish(Tables tables, Role role, int type, CSFaBaoSpiritWishRes reply)
     {
-        if (tables.Rows<FaBaoSpiritWishConfig>().FirstOrDefault(row => row.Type == type) is not { } row) return Refusal.NotAllowed;
+        if (tables.Find<FaBaoSpiritWishConfig>(type) is not { } row) return Refusal.NotAllowed;
         if (role.Ghosts.Count + row.WishCount > MostHeld) return Refusal.NoRoom;
         if (type == OneWish && NextFree(role, tables) <= Clock.Now) role.LastFreeWish = Clock.Now;
         else if (!role.Pay(row.WishItemID, row.WishItemCount)) return Refusal.NotEnough;
@@ -93,7 +93,7 @@ static class TreasureGhosts
     static Refusal Raise(Tables tables, Role role, uint gid)
     {
         if (Of(role, gid) is not { } ghost) return Refusal.WrongState;
-        var cost = tables.Rows<FaBaoSpiritLevelConfig>().FirstOrDefault(row => row.Level == ghost.Level);
+        var cost = tables.Find<FaBaoSpiritLevelConfig>(ghost.Level);
         return Growth.Take(role, new(ghost.Level < Row(tables, ghost).LevelMax, cost != null, new(0, 0, (CurrencyType)(cost?.NeedMoneyType ?? 0), cost?.NeedMoneyCnt ?? 0)), () => ghost.Level++);
     }
 

@@ -85,15 +85,16 @@ static class Treasures
         .SelectMany(own => own.Value.Skills.Select(skill => SkillRow(tables, own.Key, skill.Key, skill.Value)?.SkillLibraryID ?? 0))
         .Concat(role.WokenPlaces.Values.Select(type => WakeRow(tables, type, role.Treasures[type].Awakening)?.SkillID ?? 0)).Where(skill => skill != 0);
 
-    static FaBaoLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Rows<FaBaoLevelConfig>().FirstOrDefault(row => row.FaBaoType == type && row.FaBaoLevel == level);
-    static FaBaoSkillLvUpConfig? SkillRow(Tables tables, uint type, uint place, uint level) => tables.Rows<FaBaoSkillLvUpConfig>().FirstOrDefault(row => row.FaBaoType == type && row.SkillPos == place && row.SkillLv == level);
-    static FaBaoTemperConfig? TemperRow(Tables tables, uint type, uint level) => tables.Rows<FaBaoTemperConfig>().FirstOrDefault(row => row.Type == type && row.TemperLevel == level);
-    static FaBaoWakeUpConfig? WakeRow(Tables tables, uint type, uint level) => tables.Rows<FaBaoWakeUpConfig>().FirstOrDefault(row => row.Type == type && row.WakeUpSkillLevel == level);
+    static FaBaoLevelConfig? LevelRow(Tables tables, uint type, uint level) => tables.Find<FaBaoLevelConfig>(level, type);
+    static FaBaoSkillLvUpConfig? SkillRow(Tables tables, uint type, uint place, uint level)
+        => tables.Find<FaBaoSkillLvUpConfig>(level, type, place);
+    static FaBaoTemperConfig? TemperRow(Tables tables, uint type, uint level) => tables.Find<FaBaoTemperConfig>(level, type);
+    static FaBaoWakeUpConfig? WakeRow(Tables tables, uint type, uint level) => tables.Find<FaBaoWakeUpConfig>(level, type);
     static uint[] Others(FaBaoBaseConfig row) => row.ActiveType == (byte)FaBaoActiveType.FaBaoActive ? [.. row.CollectFaBao.Where(type => type != 0)] : [];
 
     static Refusal Activate(Server server, Role role, uint type)
     {
-        if (server.Tables.Rows<FaBaoBaseConfig>().FirstOrDefault(row => row.FaBaoType == type) is not { } row) return Refusal.Failed;
+        if (server.Tables.Find<FaBaoBaseConfig>(type) is not { } row) return Refusal.Failed;
         if (role.Treasures.ContainsKey(type)) return Refusal.TakenAlready;
         uint[] others = Others(row);
         if (others.Length > 0 && !Functions.IsOpen(role, server, FuncType.FUNC_TYPE_FA_BAO_FETTERS)) return Refusal.Locked;
@@ -110,7 +111,7 @@ static class Treasures
 
     static Refusal Learn(Tables tables, Role role, uint type, Treasure treasure, uint place)
     {
-        var row = tables.Rows<FaBaoSkillActivateConfig>().FirstOrDefault(row => row.FaBaoType == type && row.SkillPos == place);
+        var row = tables.Find<FaBaoSkillActivateConfig>(place, type);
         return Growth.Take(role, new(row != null && !treasure.Skills.ContainsKey(place), treasure.Level >= row?.NeedFaBaoLv, row?.Price ?? default), () => treasure.Skills[place] = 1);
     }
 
@@ -148,7 +149,7 @@ static class Treasures
     static Refusal Break(Tables tables, Role role, uint type, Treasure treasure)
     {
         if (TemperRow(tables, type, treasure.Break) is not { } row || TemperRow(tables, type, treasure.Break + 1) == null || !IsFull(row, treasure)) return Refusal.WrongState;
-        uint[] others = Others(tables.Rows<FaBaoBaseConfig>().First(row => row.FaBaoType == type));
+        uint[] others = Others(tables.Get<FaBaoBaseConfig>(type));
         if (others.Any(other => role.Treasures.GetValueOrDefault(other)?.Break <= treasure.Break)) return Refusal.NotAllowed;
         if (!role.Pay(row.BreakItemID, row.BreakItemCnt) && (row.BreakItemID2 == 0 || !role.Pay(row.BreakItemID2, row.BreakItemCnt2))) return Refusal.NotEnough;
         treasure.Break++;
@@ -159,7 +160,7 @@ static class Treasures
     // ---- awakening
     static Refusal Wake(Tables tables, Role role, uint type, Treasure treasure)
     {
-        var row = tables.Rows<FaBaoWakeUpActivateBaseConfig>().FirstOrDefault(row => row.Type == type);
+        var row = tables.Find<FaBaoWakeUpActivateBaseConfig>(type);
         return Growth.Take(role, new(row is { IsOpenSkill: not 0 } && treasure.Awakening == 0, treasure.Break >= row?.FaBaoTemperLevel, new(row?.ActivateItemID ?? 0, row?.ActivateConsumeCount ?? 0)), () => treasure.Awakening = 1);
     }
 
@@ -187,7 +188,7 @@ static class Treasures
     {
         int woken = role.Treasures.Count(own => own.Value.Awakening > 0 && WakeRow(tables, own.Key, own.Value.Awakening + 1) == null);
         if (treasure.Awakening == 0) return Refusal.WrongState;
-        if (tables.Rows<FaBaoWakeUpSkillSlotConfig>().FirstOrDefault(row => row.SlotID == place) is not { } slot || woken < slot.FullWakeUpCount) return Refusal.Locked;
+        if (tables.Find<FaBaoWakeUpSkillSlotConfig>(place) is not { } slot || woken < slot.FullWakeUpCount) return Refusal.Locked;
         foreach (uint old in role.WokenPlaces.Where(other => other.Value == type).Select(other => other.Key).ToArray()) role.WokenPlaces.Remove(old);
         role.WokenPlaces[place] = type;
         return Refusal.None;

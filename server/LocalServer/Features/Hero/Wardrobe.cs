@@ -48,9 +48,9 @@ static class Wardrobe
     /// <summary>0: none of that kind.</summary>
     public static uint Worn(Role role, Tables tables, FashionType kind) => role.Wardrobe.FirstOrDefault(own => own.Value.IsWorn && Row(tables, own.Key)?.FashionType == (int)kind).Key;
 
-    static FashionConfig? Row(Tables tables, uint id) => tables.Rows<FashionConfig>().FirstOrDefault(row => row.FashionID == id);
-    static FashionUpQualityConfig? StarRow(Tables tables, uint id, int star) => tables.Rows<FashionUpQualityConfig>().FirstOrDefault(row => row.FashionID == id && row.FashionStar == star);
-    static FashionYuanfenConfig? FateRow(Tables tables, uint id, int level) => tables.Rows<FashionYuanfenConfig>().FirstOrDefault(row => row.YuanfenID == id && row.YuanfenLevel == level);
+    static FashionConfig? Row(Tables tables, uint id) => tables.Find<FashionConfig>(id);
+    static FashionUpQualityConfig? StarRow(Tables tables, uint id, int star) => tables.Find<FashionUpQualityConfig>(id, star);
+    static FashionYuanfenConfig? FateRow(Tables tables, uint id, int level) => tables.Find<FashionYuanfenConfig>(id, level);
 
     static Refusal Activate(Tables tables, Role role, uint id)
     {

@@ -19,7 +19,8 @@ static class HeroCards
         Rule<CSTakeCardTakeReq, CSTakeCardTakeRes>(router, (player, role, q, reply) =>
         {
             var tables = player.Server.Tables;
-            if (tables.Rows<TakeCardConfig>().FirstOrDefault(row => row.TakeCardType == q.TakeCardType) is not { } wine || q.TakeCnt != 1 && q.TakeCnt != wine.MultyTakeCnt) return Refusal.NotAllowed;
+            if (tables.Find<TakeCardConfig>(q.TakeCardType) is not { } wine || q.TakeCnt != 1 && q.TakeCnt != wine.MultyTakeCnt)
+                return Refusal.NotAllowed;
             if (Pay(role, wine, (int)q.TakeCnt) is var refusal and not Refusal.None) return refusal;
             List<CSBootyAwardItem> awards = [];
             for (int i = 0; i < q.TakeCnt; i++) awards.Add(Meet(role, tables, wine));
@@ -46,7 +47,7 @@ static class HeroCards
     static void Rule<Q, R>(Router router, Func<Player, Role, Q, R, Refusal> rule) where Q : class, IRequest<R> where R : class, IMessage<R>, IResult, new()
         => router.Rule<Q, R>((player, role, q, reply) => Functions.IsOpen(role, player.Server, FuncType.FUNC_TYPE_JIUSI) ? rule(player, role, q, reply) : Refusal.Locked);
 
-    static CardConfig? Row(Tables tables, uint card) => tables.Rows<CardConfig>().FirstOrDefault(row => row.CardId == card);
+    static CardConfig? Row(Tables tables, uint card) => tables.Find<CardConfig>(card);
 
     public static void Add(Role role, Tables tables, uint card, int count)
     {
@@ -92,7 +93,7 @@ static class HeroCards
     static Refusal Bind(Player player, Role role, uint id)
     {
         var tables = player.Server.Tables;
-        if (tables.Rows<CardYuanfenConfig>().FirstOrDefault(row => row.YuanfenID == id) is not { } bond || role.OpenChapter < bond.ChapterID) return Refusal.Locked;
+        if (tables.Find<CardYuanfenConfig>(id) is not { } bond || role.OpenChapter < bond.ChapterID) return Refusal.Locked;
         if (bond.YuanFenNeedCardList.Any(need => need.CardID != 0 && role.Cards.GetValueOrDefault(need.CardID) < need.NeedCnt)) return Refusal.NotEnough;
         return role.Bonds.Add(id) ? Refusal.None : Refusal.TakenAlready;
     }

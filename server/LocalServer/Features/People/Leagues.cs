@@ -22,11 +22,12 @@ static class Leagues
             player.Push(Whole(player.Server, league));
             player.Push(Gifts(league));
         });
-        router.Changed += player => Locked(player, book =>
+        router.Progressed += player => Locked(player, book => Fill(player, book));
+        router.Changed += player =>
         {
-            Fill(player, book);
-            if (player.Role!.HasNews("league packets", (player.Role.Held(CurrencyType.CURRENCY_LEAGUE_SCORE), false))) TellOwn(player, book);
-        });
+            var score = player.Role!.Held(CurrencyType.CURRENCY_LEAGUE_SCORE);
+            if (player.Role.HasNews("league packets", (score, false))) Locked(player, book => TellOwn(player, book));
+        };
 
         router.On<CSSearchLeagueReq, CSSearchLeagueRes>((player, q) => Ask(player, book =>
         {
@@ -117,8 +118,8 @@ static class Leagues
     static Refusal With(LeagueBook book, Role role, LEAGUE_POS least, Func<League, Refusal> act)
         => book.Of(role.Id) is { } league && league.Members[role.Id].Pos >= least ? act(league) : Refusal.NotAllowed;
 
-    public static int Limit(Tables tables, LeagueFuncID id) => (int)(tables.Rows<LeagueParamConfig>().FirstOrDefault(row => row.FuncID == (uint)id)?.FuncParam ?? 0);
-    static LeagueLevelConfig LevelRow(Server server, League league) => server.Tables.Rows<LeagueLevelConfig>().First(row => row.Level == league.Level);
+    public static int Limit(Tables tables, LeagueFuncID id) => (int)(tables.Find<LeagueParamConfig>((uint)id)?.FuncParam ?? 0);
+    static LeagueLevelConfig LevelRow(Server server, League league) => server.Tables.Get<LeagueLevelConfig>(league.Level);
     static string NameOf(Server server, ulong id) => server.People.Find(id)?.Name ?? "";
 
     /// <summary>null for who belongs nowhere.</summary>
@@ -261,7 +262,9 @@ static class Leagues
         (league.Opened, league.OpenedInWeek) = (league.Opened + 1, league.OpenedInWeek + 1);
         league.Members[role.Id].Contributed += (uint)Limit(server.Tables, LEAGUE_DAILY_CHEST_ADD_CONTRIBUTE);
         league.Exp += chest.LeagueExp;
-        while (LevelRow(server, league) is { Exp: > 0 } row && league.Exp >= row.Exp && server.Tables.Rows<LeagueLevelConfig>().Any(next => next.Level == league.Level + 1)) (league.Exp, league.Level) = (league.Exp - row.Exp, league.Level + 1);
+        while (LevelRow(server, league) is { Exp: > 0 } row && league.Exp >= row.Exp
+            && server.Tables.Find<LeagueLevelConfig>(league.Level + 1) != null)
+            (league.Exp, league.Level) = (league.Exp - row.Exp, league.Level + 1);
         league.Note(LEAGUE_LOG_TYPE_BOX_RECV, role.Id, "", awards);
         book.Save();
         return Refusal.None;
@@ -284,6 +287,7 @@ static class Leagues
     // ---- as the client hears of it
     static void Tell(Player player) => Locked(player, book =>
     {
+        Fill(player, book);   // what he has spent today counts for a league that he has just joined, too
         TellOwn(player, book);
         if (book.Of(player.Role!.Id) is { } league) TellMembers(player.Server, league);
     });

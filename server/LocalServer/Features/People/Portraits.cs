@@ -100,7 +100,7 @@ static class Portraits
     static Look? Head(Player player, Role role, uint id) => Heads(player, role).FirstOrDefault(head => head.Look.Id == id).Look;
     static Look? Frame(Player player, Role role, uint id) => Frames(player, role).FirstOrDefault(look => look.Id == id);
     static Look? Bubble(Player player, Role role, uint id) => Bubbles(player, role).FirstOrDefault(look => look.Id == id);
-    static Look? Title(Player player, Role role, uint id) => player.Server.Tables.Rows<TitleConfig>().FirstOrDefault(row => row.TitleID == id) is { Activate: var need }
+    static Look? Title(Player player, Role role, uint id) => player.Server.Tables.Find<TitleConfig>(id) is { Activate: var need }
         ? new(id, (HeadActiveType)need.ActivateType, [.. need.Param.Select(param => (int)param)], role.Titles) : null;
 
     static Refusal Wear(Look? look, Action<uint> put)

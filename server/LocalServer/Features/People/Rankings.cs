@@ -96,7 +96,8 @@ static class Rankings
         Count(player, activity);
         CSConsumeRankActBootyEntry[] awards = [.. Tiers(server).Select(tier => new CSConsumeRankActBootyEntry
         {
-            Ranklow = tier.FirstPlace, RankHigh = tier.LastPlace, MinConsume = tier.LeastSpent, BootyAwardList = Rewards.List(Mail.Gifts(server.Tables.Rows<LetterConfig>().First(letter => letter.MailID == tier.MailID))),
+            Ranklow = tier.FirstPlace, RankHigh = tier.LastPlace, MinConsume = tier.LeastSpent,
+            BootyAwardList = Rewards.List(Mail.Gifts(server.Tables.Get<LetterConfig>(tier.MailID))),
         })];
         if (ranking == RANKID_PLAYER_CONSUME_ACT) player.Push(new CSNotifyConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });
         else player.Push(new CSNotifyAllSvrConsumeRankActCfg { BootyEntryNum = awards.Length, RankActBootyCfg = awards });

@@ -69,7 +69,7 @@ static class Sects
 
     // ---- rows
     static MenPaiParamConfig Limits(Tables tables) => tables.Rows<MenPaiParamConfig>()[0];
-    static MenPaiNpcConfig? Person(Tables tables, uint id) => tables.Rows<MenPaiNpcConfig>().FirstOrDefault(row => row.NpcID == id);
+    static MenPaiNpcConfig? Person(Tables tables, uint id) => tables.Find<MenPaiNpcConfig>(id);
     static MenPaiTaskConfig? TaskRow(Tables tables, Role role, uint id) => tables.Rows<MenPaiTaskConfig>().FirstOrDefault(row => row.TaskID == id && row.MenPaiID == role.Sect);
     static MenPaiOfficeConfig? OfficeRow(Tables tables, Role role) => tables.Rows<MenPaiOfficeConfig>().FirstOrDefault(row => row.MenPaiID == role.Sect && row.OfficeLevel == role.Office);
 
@@ -102,7 +102,7 @@ static class Sects
     // ---- the sect
     static Refusal Join(Tables tables, Role role, uint sect)
     {
-        if (role.Sect != 0 || tables.Rows<MenPaiBaseConfig>().FirstOrDefault(row => row.MenPaiID == sect) is not { IsLocked: not 1 } row) return Refusal.WrongState;
+        if (role.Sect != 0 || tables.Find<MenPaiBaseConfig>(sect) is not { IsLocked: not 1 } row) return Refusal.WrongState;
         if (role.OpenChapter <= row.UnlockChapter) return Refusal.Locked;
         role.Sect = sect;
         if (!role.Offices.ContainsKey(sect)) role.Offices[sect] = 1;
@@ -113,7 +113,7 @@ static class Sects
 
     static Refusal Leave(Tables tables, Role role)
     {
-        if (tables.Rows<MenPaiBaseConfig>().FirstOrDefault(row => row.MenPaiID == role.Sect) is not { } row) return Refusal.WrongState;
+        if (tables.Find<MenPaiBaseConfig>(role.Sect) is not { } row) return Refusal.WrongState;
         if (!role.Pay(CurrencyType.CURRENCY_MENPAI_GONGXIAN, (uint)(role.ShareOf(PrivilegeType.PRIVILEGE_LEAVE_MENPAI) * row.NeedGongXian))) return Refusal.NotEnough;
         (role.Sect, role.SectTask, role.TrainingSince) = (0, 0, 0);
         return Refusal.None;
@@ -121,7 +121,7 @@ static class Sects
 
     static Refusal Donate(Tables tables, Role role, byte kind)
     {
-        if (role.Sect == 0 || tables.Rows<MenPaiDonateConfig>().FirstOrDefault(row => row.DonateType == kind) is not { } row) return Refusal.WrongState;
+        if (role.Sect == 0 || tables.Find<MenPaiDonateConfig>(kind) is not { } row) return Refusal.WrongState;
         if (row.DailyDonateTimes != 0 && role.Counts.Today($"sect gift {kind}") >= row.DailyDonateTimes + role.MoreOf(PrivilegeType.PRIVILEGE_MENPAI_DONATE)) return Refusal.NoneLeft;
         if (!role.Pay((CurrencyType)row.MoneyType, row.MoneyCnt)) return Refusal.NotEnough;
         role.Counts.Add($"sect gift {kind}");
@@ -170,7 +170,7 @@ static class Sects
     {
         var known = role.Knows(person);
         known.Favour += favour;
-        while (tables.Rows<MenPaiNpcHaoGanConfig>().FirstOrDefault(row => row.HaoGanDuLv == known.Level + 2) is { } next)
+        while (tables.Find<MenPaiNpcHaoGanConfig>(known.Level + 2) is { } next)
         {
             if (known.Favour < next.NeedHaoGanDu) return;
             known.Favour -= next.NeedHaoGanDu;
@@ -181,7 +181,7 @@ static class Sects
 
     static Refusal Present(Tables tables, Role role, uint person, uint item, CSMenPaiSendNpcGiftRes reply)
     {
-        if (Person(tables, person) is not { } who || tables.Rows<MenPaiNpcGiftConfig>().FirstOrDefault(row => row.ItemID == item) is not { } gift) return Refusal.WrongState;
+        if (Person(tables, person) is not { } who || tables.Find<MenPaiNpcGiftConfig>(item) is not { } gift) return Refusal.WrongState;
         if (IsStranger(role, who)) return Refusal.NotAllowed;
         if (role.Counts.Today($"sect present {person}") >= who.DailySendGiftCnt) return Refusal.NoneLeft;
         if (!role.Pay(item, 1)) return Refusal.NotEnough;
@@ -228,7 +228,7 @@ static class Sects
         if (role.Counts.Today("sect company") >= Limits(tables).DailyShuangXiuCnt) return Refusal.NoneLeft;
         role.Counts.Add("sect company");
         known.LastTraining = Clock.Now;
-        var talent = tables.Rows<MenPaiNpcTianFuConfig>().First(row => row.TianFuID == Person(tables, person)!.ShuangXiuTianFu);
+        var talent = tables.Get<MenPaiNpcTianFuConfig>(Person(tables, person)!.ShuangXiuTianFu);
         var level = tables.Rows<PlayerExpConfig>().Last(row => row.Level <= role.Level);
         double luck = talent.RandMin + Random.Shared.NextDouble() * (talent.RandMax - talent.RandMin);
         var gain = Rewards.Money(role, tables, (CurrencyType.CURRENCY_HUNT_EXP, (uint)(level.ShuangXiuXiuWei * talent.Rate * luck)));
@@ -253,7 +253,8 @@ static class Sects
 
     static Refusal Answer(Tables tables, Role role, uint id, uint option, CSMenPaiQiYuSelectRes reply)
     {
-        if (!role.Encounters.ContainsKey(id) || option is not (1 or 2) || tables.Rows<MenPaiQiYuConfig>().FirstOrDefault(row => row.QiYuID == id) is not { } row) return Refusal.WrongState;
+        if (!role.Encounters.ContainsKey(id) || option is not (1 or 2) || tables.Find<MenPaiQiYuConfig>(id) is not { } row)
+            return Refusal.WrongState;
         var chosen = row.Options[option - 1];
         if (!role.Pay(new Price(chosen.NeedItemID, chosen.NeedItemCnt, (CurrencyType)chosen.NeedMoneyType, chosen.NeedMoneyCnt))) return Refusal.NotEnough;
         role.Encounters.Remove(id);
@@ -291,7 +292,8 @@ static class Sects
             HaveMenPaiOfficeRecordData = 1, MenPaiOfficeRecordData = new() { OffRecordCnt = (uint)offices.Length, OffRecordList = offices },
         });
         TellContribution(player);
-        CSMenPaiQiYuEntry[] waiting = [.. role.Encounters.Select(one => (one.Value, Row: tables.Rows<MenPaiQiYuConfig>().First(row => row.QiYuID == one.Key))).Select(one => new CSMenPaiQiYuEntry
+        var met = role.Encounters.Select(one => (one.Value, Row: tables.Get<MenPaiQiYuConfig>(one.Key)));
+        CSMenPaiQiYuEntry[] waiting = [.. met.Select(one => new CSMenPaiQiYuEntry
         {
             QiYuID = one.Row.QiYuID, ExpiredTime = one.Value, BootyCnt = 2, BootyList = [.. one.Row.Options.Select(option => Rewards.List(Rewards.Of((int)option.BootyID)))],
         })];

@@ -25,7 +25,7 @@ static class Items
         };
     }
 
-    static GoodsConfig? RowOf(Tables tables, uint item) => tables.Rows<GoodsConfig>().FirstOrDefault(row => row.ItemID == item);
+    static GoodsConfig? RowOf(Tables tables, uint item) => tables.Find<GoodsConfig>(item);
 
     // ---- joining
     static ItemComposeConfig? Recipe(Tables tables, uint item) => RowOf(tables, item)?.CanCompose == 1 ? tables.Rows<ItemComposeConfig>().FirstOrDefault(row => row.SrcItemID == item && row.SrcItemCount > 0) : null;

@@ -97,7 +97,8 @@ static class Shops
     static Refusal Buy(Player player, Role role, int id, int count, Action<CSBootyAwardList> give)
     {
         var tables = player.Server.Tables;
-        if (count <= 0 || tables.Rows<ShopConfig>().FirstOrDefault(row => row.ShopID == id) is not { } row || !Offers(role, tables, row.ShopType).Contains(row)) return Refusal.NotAllowed;
+        if (count <= 0 || tables.Find<ShopConfig>(id) is not { } row || !Offers(role, tables, row.ShopType).Contains(row))
+            return Refusal.NotAllowed;
         if (Left(role, row) < count) return Refusal.NoneLeft;
         if (!role.Pay((CurrencyType)row.CurrencyType, Price(row) * count)) return Refusal.NotEnough;
         role.Counts.Add(KeyNow(role, row), count);
