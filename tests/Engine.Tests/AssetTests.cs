@@ -126,4 +126,23 @@ public class AssetTests : EngineTest
         [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
         static WeakReference Forgotten() => new(Assets.Load<Level>("Free"));
     }
+
+    [Fact]
+    public void What_a_device_keeps_for_an_asset_goes_once_when_that_is_forgotten_or_gone()
+    {
+        var (loans, back) = (new Loans(), new List<string>());
+        var (held, forgotten) = (new Texture(), new Texture());
+        loans.Add(held, () => back.Add("held"));
+        loans.Add(forgotten, () => back.Add("forgotten"));
+        loans.End(forgotten);
+        Lose();
+        GC.Collect();
+        loans.End();
+        loans.End();
+        Assert.Equal(["forgotten", "gone"], back);
+        GC.KeepAlive(held);
+
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        void Lose() => loans.Add(new Texture(), () => back.Add("gone"));
+    }
 }

@@ -31,7 +31,7 @@ sealed class ServerProcess : IDisposable
             .. guide ? ["--guide"] : Array.Empty<string>(),
             .. updates != null ? ["--updates", Path.GetFullPath(updates)] : Array.Empty<string>(),
         ];
-        Start();
+        Task.Run(Start);        // the window need not wait for it
     }
 
     /// <summary>False while nobody knows yet whether the server comes up.</summary>
@@ -103,8 +103,8 @@ sealed class ServerProcess : IDisposable
         try
         {
             process.Start();
-            process.BeginOutputReadLine();
             m_process = process;
+            process.BeginOutputReadLine();
         }
         catch (Exception e) when (e is System.ComponentModel.Win32Exception or InvalidOperationException)
         {

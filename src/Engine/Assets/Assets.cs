@@ -146,6 +146,7 @@ public static class Assets
         GC.Collect();
         foreach (var (key, reference) in weak)
             if (reference.Target is { } held) loaded[key] = held;
+        Devices.Current.ForgetGone();
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
@@ -202,8 +203,13 @@ public static class Assets
         Rescan();
     }
 
-    /// <summary>Another object from the same file, which nobody else holds.</summary>
-    internal static T? Anew<T>(string path) where T : class => FindFile(path, typeof(T)) is var (place, loader) && place.Read() is { } bytes ? Make(loader, bytes, path) as T : null;
+    /// <summary>For a file that is not read yet: what `Load` gives, or what is made to stand for it; null without a file.</summary>
+    internal static T? Later<T>(string path, Func<T> make) where T : Asset =>
+        Known(path, typeof(T)) as T ?? (FindFile(path, typeof(T)) is null ? null : (T)Keep(path, typeof(T), make()));
+
+    /// <summary>Reads the file, on any thread; null without one.</summary>
+    internal static Func<byte[]?>? Reader<T>(string path) where T : class =>
+        FindFile(path, typeof(T)) is var (place, _) ? () => place.Read() : null;
 
     internal static void Reset()
     {

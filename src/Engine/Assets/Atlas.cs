@@ -24,12 +24,15 @@ sealed class Atlas : Asset
     bool Add(Form page, string path)
     {
         var folder = path[..(path.LastIndexOf('/') + 1)];
-        if (Assets.Load<Texture>(folder + page.Picture) is not { } texture)
+        // nothing is read before something of it is drawn: there may be dozens of pictures, and few of them are seen
+        Texture? Picture(string name, int density) =>
+            Assets.Later(folder + name, () => new Texture { Width = (int)page.Size[0] * density, Height = (int)page.Size[1] * density });
+        if (Picture(page.Picture, 1) is not { } texture)
         {
             Log.Error($"{path}.atlas: no picture '{folder + page.Picture}'");
             return false;
         }
-        if (page.Double is not null) texture.Double = Assets.Load<Texture>(folder + page.Double);
+        if (page.Double is not null) texture.Double = Picture(page.Double, 2);
         var (width, height) = (page.Size[0], page.Size[1]);
         foreach (var (name, entry) in page.Sprites)
         {

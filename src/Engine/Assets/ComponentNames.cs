@@ -3,18 +3,20 @@ namespace Engine;
 /// <summary>Component classes by the names that template files use.</summary>
 static class ComponentNames
 {
-    static Dictionary<string, Type>? names;
+    static readonly Dictionary<string, Type?> names = [];
 
-    public static Type? Find(string name) => (names ??= Collect()).GetValueOrDefault(name);
-
-    public static void Reset() => names = null;
-
-    static Dictionary<string, Type> Collect()
+    public static Type? Find(string name)
     {
-        var found = new Dictionary<string, Type>();
-        foreach (var assembly in new[] { typeof(Component).Assembly }.Concat(App.Options.Components ?? []))
-            foreach (var type in assembly.GetTypes())
-                if (!type.IsAbstract && type.IsAssignableTo(typeof(Component)) && type.GetConstructor([]) is not null) found.TryAdd(type.Name, type);
-        return found;
+        if (!names.TryGetValue(name, out var type)) names.Add(name, type = Look(name));
+        return type;
     }
+
+    public static void Reset() => names.Clear();
+
+    /// <summary>In the namespace that is called like the assembly: to walk through thousands of classes takes long.</summary>
+    static Type? Look(string name) =>
+        new[] { typeof(Component).Assembly }.Concat(App.Options.Components ?? [])
+            .Select(assembly => assembly.GetType($"{assembly.GetName().Name}.{name}"))
+            .FirstOrDefault(type => type is { IsAbstract: false } && type.IsAssignableTo(typeof(Component))
+                && type.GetConstructor([]) is not null);
 }

@@ -12,11 +12,20 @@ static class Devices
     /// <summary>Somebody may hear it.</summary>
     public static bool Sounds { get; private set; }
 
-    public static IDevice Open(AppOptions options)
+    public static void Choose(AppOptions options)
     {
         Sounds = options.Mode == AppMode.Window;
         Draws = options.Mode != AppMode.Headless;
-        return Draws ? new DesktopDevice(options) : new HeadlessDevice();
+        Current = new HeadlessDevice();
+    }
+
+    /// <summary>A window takes long to open: the first frame runs before it, unseen, and workers unpack its pictures meanwhile.</summary>
+    public static void Open(AppOptions options)
+    {
+        if (!Draws) return;
+        var display = Task.Run(Display.Look);
+        Loop.Frame(0);
+        Current = new DesktopDevice(options, display.Result);
     }
 
     /// <summary>File loaders of text, drawing, animation and sound; runs before the game boots.</summary>

@@ -6,10 +6,17 @@ sealed class HeadlessDevice : IDevice
     static readonly InputState nothing = new(false, new HashSet<Key>(), "", [], default, default, 0);
 
     public InputState Poll() => nothing;
-    public void Draw(Camera camera, IReadOnlyList<DrawItem> sorted) { }
+
+    /// <summary>Perhaps a window is about to open.</summary>
+    public void Draw(Camera camera, IReadOnlyList<DrawItem> sorted)
+    {
+        for (var i = 0; i < sorted.Count; i++) sorted[i].Picture?.Prepare();
+    }
+
     public byte[]? Capture(Rect? part) => null;
     public void Present() { }
     public void Forget(Asset asset) { }
+    public void ForgetGone() { }
     public int Play(SoundClip clip, bool loop) => 0;
     public void Adjust(int voice, float volume, float side) { }
     public bool Playing(int voice) => false;

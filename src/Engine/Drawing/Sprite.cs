@@ -12,6 +12,9 @@ public sealed class Sprite : Asset
     public Vector4 Room { get; internal set; }
     public Texture Texture { get; internal set; } = null!;
 
+    /// <summary>It will soon be seen: a worker unpacks its picture, so that no frame waits for that.</summary>
+    public void Prepare() => Texture.Prepare();
+
     public static Sprite? Decode(byte[] pngOrJpeg, float pixelsPerUnit = 100) =>
         Texture.Read(pngOrJpeg, "a picture") is { } texture ? Of(texture, 100 / MathF.Max(pixelsPerUnit, 0.001f)) : null;
 

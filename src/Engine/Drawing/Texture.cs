@@ -7,6 +7,7 @@ public sealed class Texture : Asset
 {
     int from = int.MaxValue, to;
     byte[]? file;
+    Task<SKBitmap?>? unpacking;
     SKBitmap? pixels;
 
     public int Width { get; internal set; }
@@ -14,11 +15,20 @@ public sealed class Texture : Asset
 
     /// <summary>The same picture with twice the pixels, for dense screens.</summary>
     internal Texture? Double { get; set; }
-    /// <summary>Premultiplied; given up after the upload, except by glyph pages, which grow.</summary>
+    /// <summary>Premultiplied; given up after the upload, except by glyph pages, which grow. Later the file is read anew.</summary>
     internal SKBitmap? Pixels
     {
-        get => pixels ??= file is null ? null : Decode();
-        set => (pixels, file) = (value, null);
+        get
+        {
+            if (pixels is not null) return pixels;
+            Prepare();
+            pixels = unpacking?.Result;
+            (unpacking, file) = (null, null);
+            if (pixels is not null) (Width, Height) = (pixels.Width, pixels.Height);
+            else if (Path != "") Log.Error($"'{Path}' is no picture");
+            return pixels;
+        }
+        set => pixels = value;
     }
 
     internal bool IsGlyphs { get; init; }
@@ -41,24 +51,30 @@ public sealed class Texture : Asset
         }
         var texture = new Texture { Width = codec.Info.Width, Height = codec.Info.Height };
         if (Devices.Draws) texture.file = bytes;
-        // a worker has the time to unpack it; loaded at once it waits until it is drawn, as many are not (pictures for denser screens)
+        // a worker has the time to unpack it; loaded at once it waits until it is drawn, as many are not
         if (!App.OnMainThread) _ = texture.Pixels;
         return texture;
     }
 
-    SKBitmap? Decode()
+    /// <summary>It is about to be drawn: a worker unpacks it beside others.</summary>
+    internal void Prepare()
     {
-        var made = SKBitmap.Decode(file, new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        file = null;
-        return made;
+        if (Gpu == 0 && pixels is null && Devices.Draws) unpacking ??= Unpack();
     }
 
-    /// <summary>For who is still drawn after the files were read anew: its own pixels are long given up.</summary>
-    internal SKBitmap? Reread()
+    Task<SKBitmap?>? Unpack()
     {
-        if (Path == "" || Assets.Anew<Texture>(Path) is not { } now) return null;
-        (Width, Height) = (now.Width, now.Height);
-        return pixels = now.Pixels;
+        var bytes = file;
+        var read = bytes is not null ? () => bytes : Path == "" ? null : Assets.Reader<Texture>(Path);
+        return read is null ? null : Task.Run(() => Decode(read()));
+    }
+
+    static SKBitmap? Decode(byte[]? file)
+    {
+        using var stream = file is null ? null : new SKMemoryStream(file);
+        using var codec = stream is null ? null : SKCodec.Create(stream);
+        if (codec is null) return null;
+        return SKBitmap.Decode(codec, codec.Info with { ColorType = SKColorType.Rgba8888, AlphaType = SKAlphaType.Premul });
     }
 
     internal void Touch(int row, int rows)

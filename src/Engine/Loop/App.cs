@@ -26,6 +26,7 @@ public static class App
         var switches = Switches.Read(options, Environment.GetCommandLineArgs().AsSpan(1));
         Begin(switches.Options, switches.Rest, watched: true, boot);
         if (switches.Seed is { } seed) Calc.Seed(seed);
+        if (!Ending) Devices.Open(Options);
         Haste.On = switches.Hasty;
         if (switches.Script is { } script) Dev.Follow(script);
         var pace = new Pace();
@@ -68,7 +69,7 @@ public static class App
         Files.Open(options.Content, options.Data, options.Title);
         Log.Open(System.IO.Path.Combine(Files.Data, "log.txt"));
         Screen.Open(options.Width, options.Height);
-        Devices.Current = Devices.Open(options);
+        Devices.Choose(options);
         Assets.Open();
         Devices.AddLoaders();
         try { boot(); }

@@ -1,11 +1,11 @@
+using System.Buffers.Binary;
 using NVorbis;
 
 namespace Engine;
 
-/// <summary>Sound as samples of two channels. A long piece is decoded on a worker while its beginning already plays.</summary>
+/// <summary>Sound as samples of two channels. A piece is decoded on a worker while its beginning already plays.</summary>
 public sealed class SoundClip : Asset
 {
-    const float LongSeconds = 2;
     int ready;
 
     public float Length { get; private init; }
@@ -19,19 +19,22 @@ public sealed class SoundClip : Asset
 
     internal static SoundClip? Read(byte[] bytes, string path)
     {
-        if (bytes.AsSpan().StartsWith("RIFF"u8)) return Wave.Read(bytes) is var (samples, rate) ? Of(samples, rate) : Damaged(path);
-        if (!bytes.AsSpan().StartsWith("OggS"u8)) return Damaged(path);
-        var reader = new VorbisReader(new MemoryStream(bytes));
-        var clip = new SoundClip
-        {
-            Length = (float)reader.TotalTime.TotalSeconds,
-            Rate = reader.SampleRate,
-            Samples = Devices.Sounds ? new short[reader.TotalSamples * 2] : [],
-        };
-        if (clip.Samples.Length == 0) reader.Dispose();
-        else if (clip.Length <= LongSeconds) clip.Decode(reader);
-        else Task.Run(() => clip.Decode(reader));
+        if (bytes.AsSpan().StartsWith("RIFF"u8)) return Wave.Read(bytes) is var (samples, pace) ? Of(samples, pace) : Damaged(path);
+        if (Measure(bytes) is not var (rate, frames)) return Damaged(path);
+        var clip = new SoundClip { Length = (float)frames / rate, Rate = rate, Samples = Devices.Sounds ? new short[frames * 2] : [] };
+        if (clip.Samples.Length > 0) Task.Run(() => clip.Decode(bytes, path));
         return clip;
+    }
+
+    /// <summary>From the first page and the last: opening the decoder takes milliseconds, and a fight loads dozens of sounds.</summary>
+    static (int Rate, int Frames)? Measure(ReadOnlySpan<byte> ogg)
+    {
+        const int rateAt = 12, framesAt = 6;
+        var (head, last) = (ogg.IndexOf("\u0001vorbis"u8), ogg.LastIndexOf("OggS"u8));
+        if (!ogg.StartsWith("OggS"u8) || head < 0 || head + rateAt + 4 > ogg.Length || last + framesAt + 8 > ogg.Length) return null;
+        var rate = BinaryPrimitives.ReadInt32LittleEndian(ogg[(head + rateAt)..]);
+        var frames = BinaryPrimitives.ReadInt64LittleEndian(ogg[(last + framesAt)..]);
+        return rate > 0 && frames is > 0 and < int.MaxValue / 2 ? (rate, (int)frames) : null;
     }
 
     internal static SoundClip Of(short[] samples, int rate) => new() { Samples = samples, Rate = rate, Length = samples.Length / 2 / (float)rate, ready = samples.Length / 2 };
@@ -42,10 +45,11 @@ public sealed class SoundClip : Asset
         return null;
     }
 
-    void Decode(VorbisReader reader)
+    void Decode(byte[] file, string path)
     {
-        using (reader)
+        try
         {
+            using var reader = new VorbisReader(new MemoryStream(file));
             var channels = reader.Channels;
             var buffer = new float[4096 * channels];
             var at = 0;
@@ -59,6 +63,7 @@ public sealed class SoundClip : Asset
                 Volatile.Write(ref ready, at / 2);
             }
         }
+        catch (Exception e) { Log.Fault(e, $"decoding '{path}'"); }
         Volatile.Write(ref ready, Frames);
     }
 

@@ -12,7 +12,10 @@ public static class UIReleaseTextureHelper
     public static bool SetReleaseLogo(Image? img, string texName, bool makePixelPerfect, bool hideWhenLoading = false)
     {
         if (!m_textures.TryGetValue(texName, out var sprite))
+        {
             m_textures.Add(texName, sprite = DResources.LoadStreamAsset(texName + ".png") is { Length: > 0 } bytes ? Sprite.Decode(bytes) : null);
+            sprite?.Prepare();
+        }
         if (sprite == null) return false;
         if (img == null) return true;
         img.Sprite = sprite;

@@ -3,8 +3,11 @@ namespace GameLogic;
 /// <summary>How battles end, and the way home.</summary>
 public sealed partial class BattleSys
 {
-    /// <summary>Beyond this, pictures and sounds that nobody needs any more are forgotten on the way home.</summary>
-    const long Plenty = 200 << 20;
+    /// <summary>
+    /// Beyond this, pictures and sounds that nobody needs any more are forgotten on the way home. It counts the whole process:
+    /// most of them lie outside of managed memory.
+    /// </summary>
+    const long Plenty = 500 << 20;
 
     uint[] m_uiJumpParam = [];
 
@@ -59,7 +62,7 @@ public sealed partial class BattleSys
     void LeaveBattleShowGameMainUI() => GameEvent.Get<ICommUI>().ShowLoadingUI(() =>
     {
         Progress(30, ID_TIPS_LOADING_GO_MAIN);
-        if (GC.GetTotalMemory(forceFullCollection: false) > Plenty) UISys.ForgetUnseen();
+        if (Environment.WorkingSet > Plenty) UISys.ForgetUnseen();
         GameEvent.Get<ICommUI>().ShowGameMainUI(() =>
         {
             Progress(100);

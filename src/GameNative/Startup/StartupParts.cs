@@ -15,6 +15,7 @@ static class StartupParts
     {
         var image = node.Add<Image>();
         (image.Sprite, image.Kind) = (Assets.Load<Sprite>("UI/Parts/" + part), ImageKind.Sliced);
+        image.Sprite?.Prepare();
         return image;
     }
 

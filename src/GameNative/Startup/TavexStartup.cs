@@ -60,6 +60,7 @@ public sealed partial class TavexStartup : Component
         dialog.Active = false;
         m_confirmUI = dialog.Add<ReleaseConfirmBehaviour>();
         SetProgress(0);
+        UIReleaseTextureHelper.SetReleaseLogo(null, UIReleaseTextureHelper.LOGIN_TEXTURE_NAME, false);      // comes next
     }
 
     void SetProgress(float share)

@@ -6,10 +6,11 @@ namespace GameLogic;
 /// <summary>The .ui language: read by the generator (fields) and by the program (layout). No other file knows the grammar.</summary>
 public static class UiFile
 {
-    static readonly Regex s_comment = new(@"(^|\s)//.*$", RegexOptions.Compiled);
+    // none of these expressions is compiled: few lines are read at a start, and making the code would take longer than all of them
+    static readonly Regex s_comment = new(@"(^|\s)//.*$");
     static readonly Regex s_line = new(
-        @"^(?<in> *)(?<name>@[\w-]+|\w+|-)(:\s*(?<class>\w+)(?<many>\[\])?)?(?<words>( +[^ ""$][^ ""]*)*)( +(""(?<text>[^""]*)""|\$(?<id>\w+)))?$",
-        RegexOptions.Compiled);
+        @"^(?<in> *)(?<name>@[\w-]+|\w+|-)(:\s*(?<class>\w+)(?<many>\[\])?)?" +
+        @"(?<words>( +[^ ""$][^ ""]*)*)( +(""(?<text>[^""]*)""|\$(?<id>\w+)))?$");
 
     /// <summary>The classes and looks of one file. A fault goes to error(row, message) and its line is skipped.</summary>
     public static List<UiLine> Parse(string text, Action<int, string> error)

@@ -6,7 +6,7 @@ public static class UiKind
 {
     const string Prefixes = "^m_(btn|text|txt|img|slider|toggle|input|scroll|richText)";
 
-    static readonly Regex s_prefix = new(Prefixes + "(?=[A-Z0-9_]|$)", RegexOptions.Compiled), s_slip = new(Prefixes + "(?=[a-z])", RegexOptions.Compiled);
+    static readonly Regex s_prefix = new(Prefixes + "(?=[A-Z0-9_]|$)"), s_slip = new(Prefixes + "(?=[a-z])");
 
     /// <summary>"m_btnname" looks like a button and would be none.</summary>
     public static bool IsSlip(UiLine line) => line.Class == "" && s_slip.IsMatch(line.Name);

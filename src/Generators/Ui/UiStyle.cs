@@ -14,8 +14,8 @@ public sealed class UiStyle
     static readonly Regex s_word = new(
         @"^((?<w>\d+|\*)?x(?<h>\d+|\*)?|(?<at>[tb]?[lr]|[tbc])|(?<x>-?\d+),(?<y>-?\d+)|(?<flow>[vh]|ring)(?<gap>-?\d+)|g(?<per>\d+):(?<gap>-?\d+)" +
         @"|p(?<px>\d+)(,(?<py>\d+))?|f(?<f>\d+)|max(?<most>\d+)|s(?<s>\d?\.\d+)|z(?<z>-?\d+)|\#(?<c>[0-9a-fA-F]{6,8})(>(?<low>[0-9a-fA-F]{6,8}))?(/(?<o>[0-9a-fA-F]{6}))?(\|(?<dark>[0-9a-fA-F]{6,8}))?|@(?<look>[\w-]+)" +
-        @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|oneline|some|snug|WindowTop)|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$",
-        RegexOptions.Compiled);
+        @"|(?<flag>hide|on|off|list|inset|slot|serif|bold|oneline|some|snug|WindowTop)" +
+        @"|(?<modal>NormalType|TransparentType|NormalHaveClose|TransparentHaveClose|NoneType))$");
 
     /// <summary>The same, but so high. Others may share these words.</summary>
     public UiStyle Tall(int height)

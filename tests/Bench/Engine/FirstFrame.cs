@@ -34,6 +34,7 @@ static class FirstFrame
 
     static System.Collections.IEnumerator Tell()
     {
+        yield return Later.EndOfFrame;      // unseen: the window opens behind it
         yield return Later.EndOfFrame;
         using var self = Process.GetCurrentProcess();
         Console.WriteLine((DateTime.Now - self.StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));

@@ -5,16 +5,26 @@ using SkiaSharp;
 
 namespace ContentBuilder.Pictures;
 
-/// <summary>An atlas whose parts are drawings. A large one has several pages: a picture for each file of its drawings.</summary>
+/// <summary>
+/// An atlas whose parts are drawings. A large one has several pages: a picture for each file of its drawings.
+/// Paintings never share a page with small parts: who shows a button would have to unpack them all.
+/// </summary>
 sealed class DrawnAtlas
 {
+    /// <summary>Pixels from which a drawing counts as a painting.</summary>
+    const int Painting = 201 * 201;
+
     readonly Dictionary<string, (Drawing Drawing, Part Part)> m_parts;
     readonly List<(string File, Atlas Atlas)> m_pages;
 
     public DrawnAtlas(IEnumerable<Drawing> drawings, bool paged = false)
     {
         m_parts = drawings.ToDictionary(d => d.Name, d => (d, Measure(d)));
-        m_pages = [.. m_parts.Values.GroupBy(p => paged ? p.Drawing.File : "").Select(g => (g.Key, new Atlas([.. g.Select(p => p.Part)])))];
+        m_pages =
+        [
+            .. m_parts.Values.GroupBy(p => paged || p.Part.Width * p.Part.Height >= Painting ? p.Drawing.File : "")
+                .Select(g => (g.Key, new Atlas([.. g.Select(p => p.Part)]))),
+        ];
     }
 
     public Drawing? Find(string name) => m_parts.GetValueOrDefault(name).Drawing;

@@ -20,9 +20,10 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
     long begun = Stopwatch.GetTimestamp();
     bool drawing;
 
-    public DesktopDevice(AppOptions options)
+    /// <param name="missing">What `Display.Look` has said.</param>
+    public DesktopDevice(AppOptions options, string? missing)
     {
-        if (Display.Missing() is { } missing)
+        if (missing is not null)
         {
             Console.Error.WriteLine(missing);
             Environment.Exit(NoDisplay);
@@ -159,13 +160,12 @@ sealed unsafe class DesktopDevice : IDevice, IClipboard, IDisposable
 
     public void Forget(Asset asset)
     {
-        if (asset is Texture texture) Textures.Forget(texture);
-        else if (asset is Mesh { Gpu: FigureMesh mesh } owner)
-        {
-            mesh.Unload();
-            owner.Gpu = null;
-        }
+        textures.Loans.End(asset);
+        if (asset is Texture texture) texture.Gpu = 0;
+        else if (asset is Mesh mesh) mesh.Gpu = null;
     }
+
+    public void ForgetGone() => textures.Loans.End();
 
     public int Play(SoundClip clip, bool loop) => hidden ? 0 : Speaker.Voices.Play(clip, loop);
     public void Adjust(int voice, float volume, float side) => Speaker.Voices.Adjust(voice, volume, side);

@@ -11,6 +11,9 @@ static partial class Display
     [LibraryImport("libGL.so.1")]
     private static partial int glXQueryExtension(nint display, out int error, out int events);
 
+    [LibraryImport("libGL.so.1")]
+    private static partial nint glXGetFBConfigs(nint display, int screen, out int count);
+
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
 
@@ -27,8 +30,8 @@ static partial class Display
         catch (EntryPointNotFoundException) { }      // another C library, other habits
     }
 
-    /// <summary>Null when a window can be opened.</summary>
-    public static string? Missing()
+    /// <summary>Null when a window can be opened. Loads the driver, so that the window has less to wait for.</summary>
+    public static string? Look()
     {
         if (!OperatingSystem.IsLinux()) return null;
         try
@@ -36,7 +39,10 @@ static partial class Display
             var display = XOpenDisplay(null);
             if (display == 0) return "No display was found. Start the game from a desktop session; without one, install the package xvfb and start it with 'xvfb-run -a'.";
             // stays open: a virtual display starts anew when its last visitor leaves, and would refuse the window meanwhile
-            return glXQueryExtension(display, out _, out _) != 0 ? null : "The display cannot draw with OpenGL (GLX). Install the packages libgl1 and libgl1-mesa-dri.";
+            if (glXQueryExtension(display, out _, out _) == 0)
+                return "The display cannot draw with OpenGL (GLX). Install the packages libgl1 and libgl1-mesa-dri.";
+            glXGetFBConfigs(display, 0, out _);
+            return null;
         }
         catch (DllNotFoundException e)
         {

@@ -198,11 +198,12 @@ sealed unsafe class FigurePictures
         mesh.Draw();
     }
 
-    static FigureMesh Upload(Mesh mesh)
+    FigureMesh Upload(Mesh mesh)
     {
         if (mesh.Gpu is FigureMesh known && known.Version == mesh.Version) return known;
-        (mesh.Gpu as FigureMesh)?.Unload();
+        textures.Loans.End(mesh);
         var made = new FigureMesh(mesh);
+        textures.Loans.Add(mesh, made.Unload);
         mesh.Gpu = made;
         return made;
     }

@@ -28,22 +28,19 @@ sealed unsafe class Painter
     readonly PaintPrograms programs = new();
     readonly Point[] points = GC.AllocateUninitializedArray<Point>(MostQuads * 4, pinned: true);
     readonly List<Run> runs = [];
+    /// <summary>Made at their first use: few frames need all.</summary>
     readonly (uint Array, uint Points)[] buffers = new (uint, uint)[Buffers];
     int next, used;
     Surface surface;
     Camera camera = null!;
 
-    public Painter(Textures textures)
+    public Painter(Textures textures) => this.textures = textures;
+
+    (uint, uint) Open()
     {
-        this.textures = textures;
         var corners = new ushort[MostQuads * 6];
         ReadOnlySpan<int> quad = [0, 1, 2, 2, 3, 0];
         for (var i = 0; i < corners.Length; i++) corners[i] = (ushort)(i / 6 * 4 + quad[i % 6]);
-        for (var i = 0; i < Buffers; i++) buffers[i] = Open(corners);
-    }
-
-    (uint, uint) Open(ushort[] corners)
-    {
         var array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         var buffer = Rlgl.LoadVertexBuffer(null, points.Length * sizeof(Point), true);
@@ -64,6 +61,7 @@ sealed unsafe class Painter
         (camera, surface) = (from, to);
         var see = from.View * from.Projection;
         var deep = from.ViewAngle > 0;
+        for (var i = 0; i < sorted.Count; i++) Picture(sorted[i])?.Prepare();
         for (var i = 0; i < sorted.Count; i++)
         {
             var item = sorted[i];
@@ -142,6 +140,7 @@ sealed unsafe class Painter
     void Flush()
     {
         if (used == 0) return;
+        if (buffers[next].Array == 0) buffers[next] = Open();
         var (array, buffer) = buffers[next];
         next = (next + 1) % Buffers;
         fixed (Point* first = points) Rlgl.UpdateVertexBuffer(buffer, first, used * 4 * sizeof(Point), 0);

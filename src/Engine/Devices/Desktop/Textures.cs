@@ -5,9 +5,10 @@ namespace Engine;
 /// <summary>Brings pictures to the graphics device at their first use.</summary>
 sealed unsafe class Textures
 {
-    const int Magnify = 0x2800, Minify = 0x2801, WrapU = 0x2802, WrapV = 0x2803, Linear = 0x2601, Smaller = 0x2703, Clamp = 0x812F;
+    const int Magnify = 0x2800, Minify = 0x2801, WrapU = 0x2802, WrapV = 0x2803, Linear = 0x2601, Smaller = 0x2701, Clamp = 0x812F;
 
     public readonly uint White = Fill(255), Clear = Fill(0);
+    public readonly Loans Loans = new();
 
     public uint Of(Texture texture)
     {
@@ -16,20 +17,15 @@ sealed unsafe class Textures
         return texture.Gpu;
     }
 
-    public static void Forget(Texture texture)
-    {
-        if (texture.Gpu != 0) Rlgl.UnloadTexture(texture.Gpu);
-        texture.Gpu = 0;
-    }
-
     void Upload(Texture texture)
     {
-        if ((texture.Pixels ?? texture.Reread()) is not { } pixels)
+        if (texture.Pixels is not { } pixels)
         {
             texture.Gpu = Clear;
             return;
         }
-        texture.Gpu = Load((void*)pixels.GetPixels(), texture.Width, texture.Height);
+        var id = texture.Gpu = Load((void*)pixels.GetPixels(), texture.Width, texture.Height);
+        Loans.Add(texture, () => Rlgl.UnloadTexture(id));
         if (texture.IsPortrait) Shrink(texture);
         texture.TakeChanges();
         if (texture.IsGlyphs) return;
