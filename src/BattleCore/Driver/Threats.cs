@@ -5,6 +5,12 @@ public sealed class Threats
 {
     private const double Body = 0.4;
 
+    /// <summary>From wall to wall.</summary>
+    private const double Across = 16;
+
+    /// <summary>So long one may stay on ice.</summary>
+    private const double Patience = 0.9;
+
     /// <param name="Speed">Of a blow that moves; its place is that of this moment.</param>
     /// <param name="From">Seconds until it hurts.</param>
     private readonly record struct Blow(double X, double Z, double SpeedX, double SpeedZ, double From, double To, double Radius, double Angle, double Heading, double Length);
@@ -30,6 +36,12 @@ public sealed class Threats
                 m_blows.Add(new((double)at.x, (double)at.z, (double)ahead.x * speed, (double)ahead.z * speed, (double)flying.Delay, 3, Body + 0.25, 0, 0, 0));
                 Flying++;
             }
+            else if (bullet is RayBullet)
+            {
+                TSVector beam = at - bullet.transform.SourcePosition;
+                Point(bullet.transform.SourcePosition, beam, 0, 0.7, (double)beam.magnitude);
+                Marked++;
+            }
             else if (bullet is ShootPointBullet area)
             {
                 if (!m_areas.TryGetValue(area, out var seen) || seen.Life != area.m_sessSeq) m_areas[area] = seen = (area.m_sessSeq, context.time);
@@ -43,6 +55,8 @@ public sealed class Threats
         foreach (var enemy in context.actorMgr.GetAllActors())
             if (!enemy.IsDied && against.IsMatch(enemy.ActorEntitySide) && enemy.SkillCaster?.SkillPlayData is { IsFrontStatus: true } cast) Foresee(context, enemy, cast);
         FeelGround(hero);
+        foreach (LevelItemEntity item in context.logic!.MapItems)
+            if (item is ActingItemEntity && Hurts((int)item.Row.BuffId)) Watch(context, item);
     }
 
     /// <summary>How much of the way is hit, and when first; no time when nothing hits.</summary>
@@ -91,6 +105,51 @@ public sealed class Threats
         }
     }
 
+    /// <summary>Strings that tighten, logs that swing, ice on which one must not stay.</summary>
+    private void Watch(BattleContext context, LevelItemEntity item)
+    {
+        switch (item)
+        {
+            case JianciTrapEntity trap:
+                double change = Math.Max(0, (double)(trap.NextChange - context.time));
+                if (trap.IsOut) Lie(item, 0, change);
+                else Lie(item, change, change + 2);
+                break;
+            case WheelTrapEntity log:
+                TSVector way = log.Velocity;
+                double turns = (double)log.TurnsIn;
+                Lie(item, 0, turns, (double)way.x, (double)way.z);
+                Lie(item, turns, turns + 1, -(double)way.x, -(double)way.z, (double)way.x * turns, (double)way.z * turns);
+                break;
+            case IceEntity:
+                Lie(item, Patience, 3);
+                break;
+            default:
+                Lie(item, 0, 3);
+                break;
+        }
+    }
+
+    private void Lie(LevelItemEntity item, double from, double to, double speedX = 0, double speedZ = 0, double aheadX = 0, double aheadZ = 0)
+    {
+        TSVector middle = item.GetCenterPos();
+        m_blows.Add(new((double)middle.x + aheadX, (double)middle.z + aheadZ, speedX, speedZ, from, to, item.Row.Height / 2.0, 0, 0, item.Row.Width));
+    }
+
+    /// <summary>What lies there may also do good.</summary>
+    private static bool Hurts(int buffId, int depth = 0)
+    {
+        if (buffId == 0 || depth > 3 || BuffConfigMgr.Instance.GetBuffConfig(buffId) is not { } buff) return false;
+        if ((BuffStateID)buff.buffConfig.State.StateID is BuffStateID.BUFF_STATE_STUN or BuffStateID.BUFF_STATE_NO_MOVE || buff.buffConfig.TriggerStackNum > 0) return true;
+        SkillAttrDamageData effect = buff.FindAttr(1).DotDamageData;
+        return (SkillAttrDamageType)effect.AttrType switch
+        {
+            SkillAttrDamageType.ATTR_TYPE_DMG_RATIO or SkillAttrDamageType.ATTR_TYPE_DMG_NO_DEFEND => true,
+            SkillAttrDamageType.ATTR_LEARN_BUFF => Hurts((int)effect.Param1, depth + 1) || Hurts((int)effect.Param2, depth + 1) || Hurts((int)effect.Param3, depth + 1),
+            _ => false,
+        };
+    }
+
     private void Foresee(BattleContext context, ActorEntity enemy, SkillPlayData cast)
     {
         double past = cast.Status == SkillPlayStatus.PlayingAim ? 0 : (double)(context.time - cast.m_startTime);
@@ -111,11 +170,23 @@ public sealed class Threats
             m_blows.Add(new((double)enemy.Position.x + (double)ahead.x * way / 2, (double)enemy.Position.z + (double)ahead.z * way / 2, 0, 0, Math.Max(0, rushFrom), rushTo, 0.7, 0, Math.Atan2((double)ahead.z, (double)ahead.x), way));
             return;
         }
+        foreach (var ray in cast.m_dispData.m_allElemBullet)
+        {
+            double from = (double)ray.m_triggleStart.m_eventTime - past;
+            if (ray.m_bulletData.m_bulletType == SkillBulletType.RayBullet && from > 0) Point(enemy.Position, ahead, from, from + 0.7, Across);
+        }
         foreach (var area in cast.m_dispData.m_allElemShootPoint)
         {
             double from = (double)area.m_triggleStart.m_eventTime - past;
             if (area.m_triggerType == SkillElemTriggerType.TriggerTypeRange && from > 0) Add(area, enemy.Position, ahead, area.m_position.m_posOffset, from + (double)area.m_shootFireCount.m_delayStart, from + 0.2);
         }
+    }
+
+    private void Point(TSVector source, TSVector way, double from, double to, double length)
+    {
+        double heading = Math.Atan2((double)way.z, (double)way.x);
+        var (sin, cos) = Math.SinCos(heading);
+        m_blows.Add(new((double)source.x + cos * length / 2, (double)source.z + sin * length / 2, 0, 0, from, to, 0.5, 0, heading, length));
     }
 
     private void ForeseeLanding(ActorEntity enemy, SkillPlayData cast, double up, double down)

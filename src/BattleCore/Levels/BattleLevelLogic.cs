@@ -134,6 +134,9 @@ public class BattleLevelLogic : Entity
 
     public virtual void DestroyItem(LevelItemEntity entity) => BLogger.EditorFatal("call base DestroyItem. pls override");
 
+    /// <summary>What stands and lies on the map.</summary>
+    public virtual IReadOnlyList<LevelItemEntity> MapItems => [];
+
     public virtual LevelItemEntity? GetItemEntityByCfgId(uint cfgId)
     {
         BLogger.EditorFatal("call base GetItemEntityByCfgId. pls override");

@@ -22,6 +22,7 @@ public abstract class ModeLogic(BattleContext context) : BattleLevelLogic(contex
     public override bool CheckPosIsValid(FP x, FP y) => m_info.CheckPosIsValid(x, y, false);
     public override void FindPath(TSVector startPos, TSVector endPos, List<TSVector> movePath) => m_info.FindPath(startPos, endPos, movePath);
     public override void DestroyItem(LevelItemEntity entity) => m_itemMgr.DestroyItem(entity);
+    public override IReadOnlyList<LevelItemEntity> MapItems => m_itemMgr.Items;
     public override LevelItemEntity? GetItemEntityByCfgId(uint cfgId) => m_itemMgr.GetItemEntityByCfgId(cfgId);
     public override void OpenGate() => Context.battleLevel.OpenGate();
 

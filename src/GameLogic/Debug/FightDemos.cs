@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace GameLogic;
 
-/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "pilot aside" only leans against the right wall until he falls, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared.</summary>
+/// <summary>Words for play scripts that show fights: "pilot" lets the hero fight, choose and walk by himself up to the result, "pilot aside" only leans against the right wall until he falls, "film" takes pictures in even steps of battle time, "witness" notes what state each frame has led to, so that two who fight together can be compared, "buff 30422" lays a buff on the hero.</summary>
 public static class FightDemos
 {
     const float Second = 1, Reaction = 0.27f, Look = 2, Gate = 16, Opening = 2, Slow = 0.3f, Shot = 2;
@@ -14,6 +14,7 @@ public static class FightDemos
         Dev.Word("pilot", how => Fight(aside: how == "aside"));
         Dev.Word("film", Film);
         Dev.Word("witness", file => new Node("Witness").Add<Witness>().File = file);
+        Dev.Word("buff", id => BattleCoreSys.GetCurrCtrlEntity()?.BuffMgr.AddBuff(int.Parse(id, CultureInfo.InvariantCulture), null, false, 0));
         Dev.Word("slow", scale => Engine.Time.Scale = float.Parse(scale, CultureInfo.InvariantCulture));
     }
 

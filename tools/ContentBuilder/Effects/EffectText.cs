@@ -11,8 +11,9 @@ namespace ContentBuilder.Effects;
 ///   effect PATH [ui]                     ui = lengths count for windows: 1 is 100 pixels
 ///   PICTURE #colour[,#colour...] key=value ...
 /// Each line is a small shower of one picture: n (how many at once, 1) at (when) rate (a second) for (how long it goes on) life speed
-/// spread gravity size turn spin radius up and ahead (where its middle is); a range is "a,b". What falls has a speed or a gravity below 0. Colours and sizes pass over a life.
+/// spread gravity size turn spin radius up, ahead and aside (where its middle is); a range is "a,b". What falls has a speed or a gravity below 0. Colours and sizes pass over a life.
 /// line=LEAP makes of it a line between two fighters that crackles and leaps so far to the side; size is its width.
+/// "part NAME" begins a group that the game shows and hides by that name: what lies on the ground has "in" and "out".
 /// trail=SECONDS makes of it the trail that stays so long behind whatever moves the effect.
 /// Words: loop, along (turned into its flight), forward (flies ahead), world (stays behind), ground (below figures), steady (does not fade).
 /// </summary>
@@ -21,7 +22,7 @@ sealed class EffectText(string file)
     /// <summary>Showers on the ground lie below all figures, the others above; each lies on the one before it.</summary>
     const int GroundOrder = -150, AirOrder = 20;
 
-    static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up ahead loop along forward world ground steady line trail".Split(' ')];
+    static readonly HashSet<string> s_words = [.. "n at rate for life speed spread gravity size turn spin radius up ahead aside loop along forward world ground steady line trail".Split(' ')];
 
     public static void Write(Output output, string file, string[] lines) => new EffectText(file).Write(output, lines);
 
@@ -42,11 +43,17 @@ sealed class EffectText(string file)
                 continue;
             }
             if (path == "") throw Fault(line, "a shower before the first effect");
+            if (words[0] == "part")
+            {
+                if (words.Length != 2) throw Fault(line, "part NAME");
+                template.Append($"  {words[1]}\n");
+                continue;
+            }
             string recipe = $"{path}-{++showers}";
             output.Write($"Resources/{recipe}.fx", Recipe(words, line, out var values));
             template.Append($"    {words[0]}{showers}");
-            string up = values.GetValueOrDefault("up", "0"), ahead = values.GetValueOrDefault("ahead", "0");
-            if (up != "0" || ahead != "0") template.Append($" LocalPosition=(0,{up},{ahead})");
+            string up = values.GetValueOrDefault("up", "0"), ahead = values.GetValueOrDefault("ahead", "0"), aside = values.GetValueOrDefault("aside", "0");
+            if (up != "0" || ahead != "0" || aside != "0") template.Append($" LocalPosition=({aside},{up},{ahead})");
             if (values.ContainsKey("forward")) template.Append(" LocalEuler=(90,0,0)");
             var (view, more) = values.TryGetValue("line", out string? leap) ? ("LineView", $" | ComplexLineRenderController typeLine=ThreeD UpdatePos=true scaleCircla={leap}")
                 : values.TryGetValue("trail", out string? seconds) ? ("TrailView", $" Seconds={seconds}") : ("ParticleView", "");

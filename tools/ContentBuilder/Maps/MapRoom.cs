@@ -27,7 +27,7 @@ sealed class MapRoom : IRoom
     {
         string[] code = ["tools/ContentBuilder/Pictures", "tools/ContentBuilder/Figures", "tools/ContentBuilder/Landscapes/Noise.cs"];
         foreach (string file in sources.Find(Folder, "*.txt"))
-            yield return new($"Maps {Path.GetFileNameWithoutExtension(file)}", [file, .. code], output => Write(output, file, sources.Lines(file)), 12);
+            yield return new($"Maps {Path.GetFileNameWithoutExtension(file)}", [file, .. code], output => Write(output, file, sources.Lines(file)), 13);
     }
 
     static void Write(Output output, string file, string[] lines)
@@ -121,6 +121,11 @@ sealed class MapRoom : IRoom
     {
         var text = new StringBuilder(name).Append('\n');
         AddLine(text, 1, "shadow");
+        if (Props.KindOf(item.Line).Flat)
+        {
+            foreach (var place in item.Places) AddProp(text, 2, map, item, place, pictures[item.Name]);
+            return text.ToString();
+        }
         foreach (var (x, row, size) in item.Places)
             AddLine(text, 2, $"spot LocalPosition=({N(x + 0.2f)},0.02,{N(row)}) LocalEuler=(90,0,0) LocalScale=({N(2.2f * MathF.Abs(size))},{N(MathF.Abs(size))},1) | SpriteView Sprite=@UI/Parts/spot Color=#1C2050A0");
         AddLine(text, 1, "item");

@@ -12,6 +12,9 @@ sealed class PropAttribute(string word) : Attribute
     /// <summary>Monsters and heroes come and go through it.</summary>
     public bool Gate { get; init; }
 
+    /// <summary>It lies on the ground, and everybody walks over it.</summary>
+    public bool Flat { get; init; }
+
     /// <summary>What throws a shadow on the ground, beside the place.</summary>
     public float[] Feet { get; init; } = [0];
 

@@ -64,7 +64,12 @@ public class ActorMoveCmpt : ActorEntityCmpt
     public override void FixedUpdate(FP deltaTime)
     {
         if (!m_canMove)
+        {
+            // Who is held by his feet still has his hands.
+            if (!m_haveTargetPos)
+                StopMove();
             return;
+        }
         if (m_haveDirMove)
             UpdateDirMove();
         else if (m_haveTargetPos)

@@ -88,8 +88,7 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
         {
             foreach (uint skillId in param.SelectSkillList)
                 LearnSkill(skillId);
-            SkillCaster?.m_subSkillMgr?.ApplyAllSubSkill();
-            ApplyPetSubSkills();
+            ApplySubSkills();
         }
         foreach (int buffId in param.EquipBuffList)
             BuffMgr.AddBuff(buffId, this, false, 0);
@@ -235,6 +234,13 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
     {
         foreach (PetEntity pet in m_petList)
             pet.ProcessLibrarySkill(libSkillId, false);
+    }
+
+    /// <summary>What he has learnt changes his attack, and those of his pets, from now on.</summary>
+    public void ApplySubSkills()
+    {
+        SkillCaster?.m_subSkillMgr?.ApplyAllSubSkill();
+        ApplyPetSubSkills();
     }
 
     private void ApplyPetSubSkills()

@@ -11,6 +11,7 @@ public class LevelItemEntity(BattleContext context) : Entity(context)
 
     public override string name => "";
     public uint ItemID => m_itemCfg.ItemID;
+    public MapItemCfg Row => m_itemCfg;
     public TSVector2 GridPos => m_data.m_Position;
 
     public override int GetTypeId() => (int)EntityTypeDefine.EntityMapItem;

@@ -5,6 +5,8 @@ public sealed class LevelItemMgr(BattleLevelLogic logic)
 {
     private readonly List<LevelItemEntity> m_itemList = [];
 
+    public IReadOnlyList<LevelItemEntity> Items => m_itemList;
+
     public void Init(List<ObstacleData> obstacles)
     {
         foreach (ObstacleData data in obstacles)

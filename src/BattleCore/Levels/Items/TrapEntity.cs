@@ -49,6 +49,9 @@ public sealed class JianciTrapEntity(BattleContext context) : TrapEntity(context
     private FP m_nextChgTime;
     private bool m_isVisible;
 
+    public bool IsOut => m_isVisible;
+    public FP NextChange => m_nextChgTime;
+
     public override bool NeedCheckCollision() => m_isVisible;
 
     public override void OnUpdate()
@@ -69,6 +72,12 @@ public sealed class WheelTrapEntity(BattleContext context) : TrapEntity(context)
     private FP m_curVal;
     private FP m_speed = FP.EN1;
     private bool m_isHoriz;
+
+    /// <summary>A second's way.</summary>
+    public TSVector Velocity => (m_isHoriz ? new TSVector(m_speed, FP.Zero, FP.Zero) : new TSVector(FP.Zero, FP.Zero, -m_speed)) / Context.deltaTime;
+
+    /// <summary>Seconds until it turns.</summary>
+    public FP TurnsIn => (m_speed > FP.Zero ? m_maxVal - m_curVal : m_curVal) / FP.Abs(m_speed) * Context.deltaTime;
 
     public override void OnInit()
     {

@@ -44,7 +44,7 @@ public class BattleMiJingLevelLogic : LibraryRunLogic
         }
         foreach (int skill in record.SkillList)
         {
-            player.LearnSkill((uint)skill);
+            Learn(player, skill);
             TellSkill(player.m_roleId, skill, true);
         }
         ActorData data = player.ActorData;

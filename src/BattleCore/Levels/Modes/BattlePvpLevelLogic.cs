@@ -108,10 +108,10 @@ public class BattlePvpLevelLogic : GrowthModeLogic
     protected override void OnLevelUp(ulong roleId, int levels)
     {
         BattlePvpPlayerInfo info = SelfBattleData.GetPlayerBattleInfo(roleId)!;
-        if (info.GetLvUpRecore(info.Level) is { } known)
-            Context.actorMgr.FindPlayerEntityByRoleId(roleId)?.LearnSkill((uint)known.SkillID);
-        else
+        if (info.GetLvUpRecore(info.Level) is not { } known)
             base.OnLevelUp(roleId, levels);
+        else if (Context.actorMgr.FindPlayerEntityByRoleId(roleId) is { } player)
+            Learn(player, known.SkillID);
     }
 
     protected override void OnSkillChosen(ulong roleId, int skillId)

@@ -46,7 +46,8 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
 
     public override void ClientLearnSkill(ulong roleId, int skillId)
     {
-        Context.actorMgr.FindPlayerEntityByRoleId(roleId)?.LearnSkill((uint)skillId);
+        if (Context.actorMgr.FindPlayerEntityByRoleId(roleId) is { } player)
+            Learn(player, skillId);
         TellSkill(roleId, skillId, false);
     }
 
@@ -136,6 +137,13 @@ public abstract class GrowthModeLogic(BattleContext context) : ModeLogic(context
 
     /// <summary>The player has gained so many levels at once.</summary>
     protected virtual void OnLevelUp(ulong roleId, int levels) => Offer(m_randomSkillCtrl.GetLvUpRandomSkillParam(roleId));
+
+    protected void Learn(PlayerEntity player, int skillId)
+    {
+        player.LearnSkill((uint)skillId);
+        player.ApplySubSkills();
+        m_randomSkillCtrl.OnLearnt(player.m_roleId, skillId);
+    }
 
     /// <summary>He has learnt it already.</summary>
     protected virtual void OnSkillChosen(ulong roleId, int skillId)

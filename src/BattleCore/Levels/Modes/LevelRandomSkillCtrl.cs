@@ -11,6 +11,7 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
 
     private readonly Dictionary<ulong, List<RandomSkillConfig>> m_playerSkillLibrary = [];
     private readonly Dictionary<ulong, List<LevelEventParam>> m_playerSkillCache = [];
+    private readonly Dictionary<(ulong Role, int Skill), int> m_learnt = [];
     private readonly List<RandomSkillConfig> m_tempCfgs = [];
     private List<RandomSkillConfig> m_baseLibrary = [];
     private BattleMiJingSkillData? m_playerMiJingSkillData;
@@ -47,6 +48,8 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
         }
         return true;
     }
+
+    public void OnLearnt(ulong roleId, int skillId) => m_learnt[(roleId, skillId)] = m_learnt.GetValueOrDefault((roleId, skillId)) + 1;
 
     public LevelEventParam? FirstOffer(ulong roleId) => m_playerSkillCache.TryGetValue(roleId, out List<LevelEventParam>? offers) && offers.Count > 0 ? offers[0] : null;
 
@@ -107,13 +110,23 @@ public sealed class LevelRandomSkillCtrl(BattleLevelLogic owner)
 
     private void Send(LevelEventParam offer) => owner.SendVisualEvent(EntityVisualEvent.LEVEL_START_LEVEL_EVENT, offer, false, false);
 
+    /// <summary>A second time only what changes the attack adds something, as long as its table goes on.</summary>
+    private bool IsWorthLearning(ulong roleId, int skillId)
+    {
+        if (!m_learnt.TryGetValue((roleId, skillId), out int times))
+            return true;
+        SkillConfigMgr tables = SkillConfigMgr.Instance;
+        return tables.GetRandomSkillLibraryConfigById((uint)skillId) is { Type: (byte)RandomSkillType.SubSkillIDType } row
+            && tables.GetSubSkillAttrConfig((uint)row.SkillID, times + 1) != tables.GetSubSkillAttrConfig((uint)row.SkillID, times);
+    }
+
     private LevelEventParam? GetRandomSkillParam(ulong roleId, Func<RandomSkillConfig, uint> weight)
     {
         if (!m_playerSkillLibrary.TryGetValue(roleId, out List<RandomSkillConfig>? library))
             m_playerSkillLibrary.Add(roleId, library = [.. m_baseLibrary]);
         var offer = new LevelEventParam { RoleId = roleId, GID = m_idCnt++, canLearnNum = 1 };
         m_tempCfgs.Clear();
-        m_tempCfgs.AddRange(library);
+        m_tempCfgs.AddRange(library.FindAll(row => IsWorthLearning(roleId, row.RandomSkillLibraryId)));
         for (int i = 0; i < MaxSkills; i++)
         {
             List<RandomSkillConfig> drawn = LevelBootyHelper.RandomItem(owner.Context, m_tempCfgs, 1, weight, _ => false);

@@ -72,6 +72,7 @@ public sealed class BuffVisualCmpt : ActorCmpt
 
     readonly List<BuffVisualItem> m_listBuffVisual = [];
     readonly BuffVisualHighLightData m_rimShaderEffect = new();
+    bool m_isDead;
 
     protected override void OnAttach()
     {
@@ -80,12 +81,23 @@ public sealed class BuffVisualCmpt : ActorCmpt
         {
             if (EventParam<BattleCore.EntityBuffStackNumChanged>(id) is { } change) AddBuffDispEffect(change.BuffId);
         });
+        AddEntityEventListener(EntityVisualEvent.ACTOR_STATE_CHANGE, _ => HideOfTheDead());
+    }
+
+    /// <summary>A bubble round nobody looks as if somebody were still in it.</summary>
+    void HideOfTheDead()
+    {
+        bool isDead = OwnActor.BindEntity.CurrState == ActorStateID.Die;
+        if (isDead == m_isDead) return;
+        m_isDead = isDead;
+        m_listBuffVisual.ForEach(item => item.SetVisible(!isDead));
     }
 
     protected override void OnDetach()
     {
         foreach (var item in m_listBuffVisual) GameMemPool<BuffVisualItem>.Instance.Free(item);
         m_listBuffVisual.Clear();
+        m_isDead = false;
         ActorEventHelper.SendBuffRimEffect(OwnActor, null);
     }
 

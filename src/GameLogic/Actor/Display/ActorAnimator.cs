@@ -91,6 +91,7 @@ public sealed class ActorAnimator : ActorCmpt
     bool m_lastRandomVal;
     int m_soundEffCnt;
     float m_speed = 1;
+    bool m_isHeld;
 
     /// <summary>The weapon moves too.</summary>
     public bool WeaponHasAnim { get; set; }
@@ -111,10 +112,22 @@ public sealed class ActorAnimator : ActorCmpt
     public void SetInteger(int id, int value) => m_agent.SetInteger(id, value);
     public void SetFloat(int id, float value) => m_agent.SetFloat(id, value);
     public float GetSpeed() => m_speed;
-    public void SetAllAnimSpeed(float speed) => m_agent.SetSpeed(m_speed = speed);
     public void ReBind() => m_agent.ReBindAnimator(Body);
     public void PlayAniToEnd() => Body?.Advance(9999);
     public float GetAnimeLength(string clipName) => Body?.Length(clipName) ?? 1;
+
+    public void SetAllAnimSpeed(float speed)
+    {
+        m_speed = speed;
+        if (!m_isHeld) m_agent.SetSpeed(speed);
+    }
+
+    /// <summary>Dazed or frozen he stays as he was.</summary>
+    public void Hold(bool isHeld)
+    {
+        m_isHeld = isHeld;
+        m_agent.SetSpeed(isHeld ? 0 : m_speed);
+    }
 
     /// <summary>The instances are used again for other actors, so each must be let go. Weapons make no steps.</summary>
     void Take(ModelType type, Animator? next)

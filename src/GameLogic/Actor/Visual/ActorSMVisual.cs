@@ -31,6 +31,7 @@ public sealed class ActorSMVisual : ActorCmpt
     void Enter(ActorStateID state)
     {
         if (state == ActorStateID.Move) OwnActor.Animator.SetBool(AnimatorParamDefine.Moving, true);
+        else if (state == ActorStateID.Stun) OwnActor.Animator.Hold(true);
         else if (state == ActorStateID.Die)
         {
             OwnActor.Animator.SetBool(AnimatorParamDefine.Death, true);
@@ -46,6 +47,7 @@ public sealed class ActorSMVisual : ActorCmpt
     void Leave(ActorStateID state)
     {
         if (state == ActorStateID.Move) OwnActor.Animator.SetBool(AnimatorParamDefine.Moving, false);
+        else if (state == ActorStateID.Stun) OwnActor.Animator.Hold(false);
         else if (state == ActorStateID.Die)
         {
             OwnActor.Animator.SetBool(AnimatorParamDefine.Death, false);

@@ -64,6 +64,7 @@ public sealed class LevelItemVisual : IEntityVisual
                 break;
             case EntityVisualEvent.LEVEL_JIANCI_TRAP_VISIBLE_CHG when m_entity.EventParam.GetCurrentParam(eventId) is bool isVisible:
                 m_anim?.Set(s_visible, isVisible);
+                Show(isVisible);
                 break;
             case EntityVisualEvent.LEVEL_TRAP_DOT_EFF when m_entity.EventParam.GetCurrentParam(eventId) is TSVector at:
                 ShowHarm(BattleCoreUtil.TsToVec(at));
@@ -72,6 +73,13 @@ public sealed class LevelItemVisual : IEntityVisual
                 ShowTeleporter(teleporter);
                 break;
         }
+    }
+
+    /// <summary>What a thing that comes and goes shows meanwhile.</summary>
+    void Show(bool isOut)
+    {
+        m_go?.Find("out")?.Active = isOut;
+        m_go?.Find("in")?.Active = !isOut;
     }
 
     /// <summary>One at a time, however many are hurt.</summary>

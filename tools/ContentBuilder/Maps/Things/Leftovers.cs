@@ -66,6 +66,24 @@ static class Leftovers
         });
     }
 
+    /// <summary>The log that strikes bells, and whoever stands before them. It hangs from ropes, and goes as far as it is long.</summary>
+    [Prop("striker")]
+    public static void Striker(Sculptor s, FigureLine a)
+    {
+        Vector3 wood = a.Color("color", "a8714a"), band = a.Color("band", "d8a040"), rope = a.Color("rope", "f0dcb0");
+        float half = a.Number("long", 3) / 2;
+        On(s, Stuff.Cloth);
+        s.Tube([V(-half, 0.55f, 0), V(0, 0.55f, 0), V(half, 0.55f, 0)], _ => 0.3f, t => t is < 0.05f or > 0.95f ? wood * 1.35f : wood * (t * 23 % 1 < 0.2f ? 0.86f : 1), 12, 40);
+        foreach (var (_, x) in Sides)
+        {
+            On(s, Stuff.Metal);
+            s.Tube([V(x * half * 0.86f - 0.09f, 0.55f, 0), V(x * half * 0.86f + 0.09f, 0.55f, 0)], _ => 0.345f, _ => band, 12, 3);
+            On(s, Stuff.Cloth, 0.8f);
+            s.Tube([V(x * half * 0.5f - 0.05f, 0.55f, 0), V(x * half * 0.5f + 0.05f, 0.55f, 0)], _ => 0.34f, _ => rope, 12, 3);
+            s.Limb(V(x * half * 0.5f, 0.8f, 0), V(x * half * 0.5f, 1.75f, 0), 0.04f, 0.03f, rope, null, 5);
+        }
+    }
+
     /// <summary>A peach as warm as a stove; whoever found it first has moved in.</summary>
     [Prop("peachhouse", Light = [0, 0.55f], Feet = [-0.3f, 0.4f])]
     public static void PeachHouse(Sculptor s, FigureLine a)
@@ -92,6 +110,40 @@ static class Leftovers
         });
         On(s, Stuff.Cloth);
         foreach (var (_, x) in Sides) s.Ball(V(x * 0.75f, 0.05f, -0.55f), V(0.5f, 0.2f, 0.3f), snow, 10, 6);
+    }
+
+    /// <summary>One of those that fell, and stayed warm.</summary>
+    [Prop("peach", Light = [0, 0.5f])]
+    public static void Peach(Sculptor s, FigureLine a)
+    {
+        Vector3 skin = a.Color("color", "ffc07a"), blush = a.Color("blush", "f8705a");
+        On(s, Stuff.Cloth);
+        s.Grid(32, 16, (u, v) =>
+        {
+            var (sinA, cosA) = MathF.SinCos(u * MathF.Tau);
+            var (sinB, cosB) = MathF.SinCos(v * MathF.PI);
+            float seam = 1 - 0.12f * MathF.Exp(-40 * (u - 0.68f) * (u - 0.68f)) * sinB;
+            return V(0.44f * sinB * cosA * seam, 0.42f + 0.43f * cosB + 0.09f * MathF.Pow(MathF.Max(0, cosB), 6), 0.4f * sinB * sinA * seam);
+        }, (u, v) => Vector3.Lerp(skin, blush, Step(0.25f, 0.85f, v + 0.2f * MathF.Sin(u * 6))));
+        Turn(s, V(20, 0, -24), V(0.2f, 0.94f, -0.08f), () => Plate(s, default, Corners(0.26f, (-1, 0), (-0.2f, 0.45f), (1, 0.1f), (0, -0.35f)), (_, rim) => Rgb(0x6aae54) * (rim > 0.85f ? 0.8f : 1), 24));
+    }
+
+    /// <summary>Water under a skin of ice. The rim tells how far one should not go.</summary>
+    [Prop("pond", Flat = true, Feet = [])]
+    public static void Pond(Sculptor s, FigureLine a)
+    {
+        Vector3 ice = a.Color("color", "a4dcf8"), deep = a.Color("low", "3f86c8"), rim = a.Color("rim", "ff8aa8");
+        float wide = a.Number("wide", 3.2f) / 2, far = a.Number("far", 2.3f) / 2;
+        Vector3 At(float angle, float share, float lift)
+        {
+            var (sin, cos) = MathF.SinCos(angle);
+            float shore = share * (1 + 0.05f * MathF.Sin(3 * angle) + 0.04f * MathF.Sin(5 * angle + 1));
+            return V(wide * shore * cos, lift, far * shore * sin);
+        }
+        On(s, Stuff.Glow, 0);
+        s.Grid(48, 20, (u, v) => At(-u * MathF.Tau, v, 0.1f * (1 - v * v)), (_, v) => v > 0.92f ? rim : v > 0.84f ? Vector3.One : v > 0.74f ? Vector3.Lerp(deep, ice, 0.5f) : Vector3.Lerp(deep, ice, 0.25f + v));
+        foreach (var (turn, from, to) in (ReadOnlySpan<(float, float, float)>)[(0.3f, 0.05f, 0.7f), (1.5f, 0.12f, 0.72f), (2.6f, 0.04f, 0.66f), (3.7f, 0.1f, 0.74f), (4.9f, 0.05f, 0.68f), (5.7f, 0.3f, 0.7f)])
+            s.Tube([At(turn, from, 0.14f), At(turn + 0.22f, Mix(from, to, 0.45f), 0.13f), At(turn - 0.06f, to, 0.1f)], t => 0.028f * (1.2f - t), _ => Vector3.One, 4, 8);
     }
 
     /// <summary>Somebody rolled him, gave him a hat and a peach, and went home.</summary>

@@ -1,0 +1,117 @@
+using BattleCore;
+using BattleRun;
+using ZylFixLib;
+
+namespace ContentBuilder.Tests;
+
+/// <summary>What places and monsters do to a hero besides hurting him, and what he learns in the middle of a fight.</summary>
+[Collection(nameof(BattleContent))]
+public sealed class StateTests(BattleContent content)
+{
+    const int Fast = 30;
+    const uint Log = 23, String = 53, Ice = 93, Peach = 94;
+    const int Dazed = 30422, Tied = 30424, Cold = 30426, Warm = 30427;
+
+    /// <summary>Who stays there is held for a moment, has time to leave, and can strike while only his feet are held.</summary>
+    [Theory]
+    [InlineData(2, 1, Log, Dazed, false)]
+    [InlineData(5, 2, String, Tied, true)]
+    public void AnAmbushHoldsNobodyTwiceInARow(int chapter, int stage, uint item, int state, bool strikes)
+    {
+        using var fight = Start(chapter, stage, out var hero);
+        var place = Place(fight, item);
+        int longest = 0, held = 0, free = 0, shortest = int.MaxValue, times = 0, struck = 0;
+        for (int frame = 0; frame < 12 * Fast; frame++)
+        {
+            hero.Position = place;
+            fight.Input!.SetInputMoveCmd(hero, true, 0);
+            fight.RunFrame();
+            bool isHeld = hero.BuffMgr.GetBufferItem(state) != null;
+            if (isHeld && hero.CurrState == ActorStateID.Skill) struck++;
+            if (isHeld && held == 0 && times++ > 0) shortest = Math.Min(shortest, free);
+            (held, free) = isHeld ? (held + 1, 0) : (0, free + 1);
+            longest = Math.Max(longest, held);
+        }
+        Assert.True(times >= 2);
+        Assert.InRange(longest, Fast / 2, Fast * 5 / 4);
+        Assert.InRange(shortest, Fast, 12 * Fast);
+        Assert.Equal(strikes, struck > 0);
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void TheThirdColdFreezesUnlessAPeachWasWarm(bool eats, bool freezes)
+    {
+        using var fight = Start(9, 3, out var hero);
+        if (eats)
+        {
+            hero.Position = Place(fight, Peach);
+            fight.RunFrame();
+            Assert.NotNull(hero.BuffMgr.GetBufferItem(Warm));
+            Assert.DoesNotContain(fight.Battle.Context.logic!.MapItems, item => item.ItemID == Peach);
+        }
+        var place = Place(fight, Ice);
+        bool frozen = false;
+        for (int frame = 0; frame < 4 * Fast; frame++)
+        {
+            hero.Position = place;
+            fight.RunFrame();
+            frozen |= hero.CurrState == ActorStateID.Stun;
+        }
+        Assert.Equal(freezes, frozen);
+        Assert.NotNull(hero.BuffMgr.GetBufferItem(Cold));
+    }
+
+    /// <summary>In modes that teach while one fights.</summary>
+    [Theory]
+    [InlineData(5001, LevelLogicType.MiJingLevelType)]
+    [InlineData(14001, LevelLogicType.ForeverLevel)]
+    [InlineData(9001, LevelLogicType.PengPengTuTengType)]
+    public void WhatChangesTheAttackDoesSoAtOnceAndIsOfferedNoLongerThanItHelps(int chapter, LevelLogicType type)
+    {
+        Assert.All((int[])[5001, 5011, 5012], skill => Assert.NotEqual(Fight(chapter, type, 0), Fight(chapter, type, skill)));
+
+        using var fight = Mode(chapter, type);
+        var offers = new LevelRandomSkillCtrl(fight.Battle.Context.logic!);
+        offers.Init(chapter, 1);
+        foreach (int skill in (int[])[5007, 5012]) offers.OnLearnt(1, skill);
+        Assert.Equal((false, true), Offered(offers));
+        offers.OnLearnt(1, 5012);
+        Assert.Equal((false, false), Offered(offers));
+    }
+
+    static (bool Footprints, bool Threefold) Offered(LevelRandomSkillCtrl offers)
+    {
+        HashSet<int> seen = [.. Enumerable.Range(0, 200).SelectMany(_ => offers.GetLvUpRandomSkillParam(1)!.SkillList)];
+        return (seen.Contains(5007), seen.Contains(5012));
+    }
+
+    static ulong Fight(int chapter, LevelLogicType type, int skill)
+    {
+        using var fight = Mode(chapter, type);
+        fight.RunTo(10);
+        var hero = fight.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        if (skill > 0) fight.Battle.Context.logic!.ClientLearnSkill(hero.CreateData.m_playerParam!.roleId, skill);
+        fight.RunTo(600);
+        return fight.Hash;
+    }
+
+    static BattleRunner Mode(int chapter, LevelLogicType type)
+    {
+        var param = BattleStage.Find(chapter, 1, BattleStage.MakeHero(Chapter.ReedBlade, 10_000_000, 100))!;
+        param.LevelType = type;
+        return BattleRunner.Start(param, 1)!;
+    }
+
+    BattleRunner Start(int chapter, int stage, out ActorEntity hero)
+    {
+        Assert.True(Directory.Exists(content.Folder));
+        var fight = BattleRunner.Start(BattleStage.Find(chapter, stage, BattleStage.MakeHero(Chapter.ReedBlade, 100_000_000, 1), 1)!, 1)!;
+        hero = fight.Battle.Context.actorMgr.GetPlayerEntityList()[0];
+        fight.RunFrame();
+        return fight;
+    }
+
+    static TSVector Place(BattleRunner fight, uint item) => fight.Battle.Context.logic!.MapItems.First(thing => thing.ItemID == item).GetCenterPos();
+}
