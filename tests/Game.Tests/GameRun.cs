@@ -11,7 +11,7 @@ public sealed class GameRun : IDisposable
     public GameRun()
     {
         string content = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../content"));
-        m_start = new(["--data", m_data, "--language", "zh", "--hidden", "--no-guide"], content);
+        m_start = new(["--data", m_data, "--language", "zh", "--hidden", "--no-guide"], content, m_data);
         Dev.Boot(new("Game", AppMode.Headless, content, m_data, Components: [typeof(GameStart).Assembly, typeof(GameBase.SpriteSaveInfo).Assembly, typeof(UISys).Assembly]), m_start.Open);
     }
 
